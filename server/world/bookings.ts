@@ -43,7 +43,7 @@ function notifySellers(world: World, by: number, refunded: StoredPayment[]): voi
     notify(world, sellerId, {
       by,
       code: ENotificationCode.RefundIssued,
-      message: `Bookings of {${title}} were canceled. {$${dollarText(amount)}} plus fees went back to the customers.`,
+      message: `Bookings of {${title}} were canceled. {$${dollarText(amount)}} and the fees went back to the customers.`,
       target: receivedFor(productId),
     });
   }

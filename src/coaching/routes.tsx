@@ -64,9 +64,9 @@ declare module '@/foundation/navigation/routes' {
     ManageCoachingList: { groupId?: number } | undefined;
     ManageCoaching: ManageCoachingParams;
     EditPackages: { coachId: number };
-    /** A course is a package; an enrollment, a booking of it. */
-    BookedPlayers: { courseId: number };
-    BookedPlayerDetails: { courseId: number; enrollmentId: number };
+    /** A course is a package; an enrollment, a booking of it. `price` is what that costs, where it is known. */
+    BookedPlayers: { courseId: number; price?: number };
+    BookedPlayerDetails: { courseId: number; enrollmentId: number; price?: number };
   }
 }
 

@@ -55,7 +55,7 @@ async function lastRefundNotices(count: number) {
 const CANCELED = '{Eastside United} canceled your training {Group session} and refunded your fee.';
 const TO_SELLER = [
   1,
-  'Bookings of {Small groups with Grace} were canceled. {$35.00} plus fees went back to the customers.',
+  'Bookings of {Small groups with Grace} were canceled. {$35.00} and the fees went back to the customers.',
   '/payments/received/all/614',
 ];
 

@@ -4,9 +4,9 @@ import { readAgain } from '@/foundation/navigation/read-again';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { pop } from '@/foundation/navigation/service';
 import { useAppDispatch } from '@/foundation/store/hooks';
-import { useConfirm } from '@/ui/form/use-confirm';
 import { getGroupCoaches, removeCoachAction } from '../actions';
 import type { CoachInfo } from '../records';
+import { useConfirmRefunds } from './use-confirm-refunds';
 
 type Question = Pick<ModalStatus, 'headerText' | 'text' | 'buttonText'>;
 
@@ -36,7 +36,7 @@ export function useRemoveListing(
 ) {
   const dispatch = useAppDispatch();
   const ask = useAsk();
-  const confirm = useConfirm();
+  const confirm = useConfirmRefunds();
   return (listing: CoachInfo) => {
     const act = async () => {
       pop(countPages(listing, navigation.getState().routes));
@@ -45,6 +45,6 @@ export function useRemoveListing(
       dispatch(getGroupCoaches());
       readAgain();
     };
-    confirm({ ...question, act, withSpinner: false });
+    return confirm({ coachId: listing.id }, { ...question, act, withSpinner: false });
   };
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { EClientAgeGroups, EOrderStatus, EPhotoContainer, EPhotoSize, ERole } from '@/foundation/enums';
 import { mayManage } from '../components/listing-rights';
 import { totalPriceText } from '../components/package-price';
+import { refundsOf } from '../components/refunds';
 import { INITIAL_COACH_TEST_DATA } from '../initial-coach-data';
 import type { CoachFormData } from '../records';
 import { countBookingScreens, playersOf } from './booking/booking';
@@ -9,6 +10,24 @@ import { locationLines } from './coach-page/coach-texts';
 import { bookerOf, matchesCoachId } from './manage/bookings';
 import { formOf, isLastActive, isPackageComplete, NEW_PACKAGE, requestOf, typedPrice } from './packages/package-form';
 import { FORM_STEPS, roomInAlbum, toggledAge } from './wizard/steps';
+
+const packageWith = (chargeCount: number, refundCount: number) => ({
+  sessions: 5,
+  product: { price: 5400, chargeCount, refundCount },
+});
+
+test.each([
+  ['nobody has booked', [packageWith(0, 0)], ''],
+  ['all was refunded', [packageWith(2, 2)], ''],
+  ['one has booked', [packageWith(1, 0)], ' This cancels 1 paid booking. $270.00 and the fee go back to the customer.'],
+  [
+    'some have booked',
+    [packageWith(3, 1), packageWith(1, 0)],
+    ' This cancels 3 paid bookings. $810.00 and the fees go back to their customers.',
+  ],
+])('what the question before a deletion adds where %s', (_who, packages, text) => {
+  expect(refundsOf(packages)).toBe(text);
+});
 
 test.each([
   ['its coach, a plain member', 5, { id: 7, roles: [] }, true],

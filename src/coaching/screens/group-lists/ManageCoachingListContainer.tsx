@@ -7,7 +7,6 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { selectedGroupOf } from '@/groups/selectors';
 import { useWantedGroup } from '@/groups/shared/use-wanted-group';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
-import { useConfirm } from '@/ui/form/use-confirm';
 import { Container } from '@/ui/layout/grid';
 import { PageLoader } from '@/ui/loading/PageLoader';
 import { FailedNotice } from '@/ui/page/Notice';
@@ -15,6 +14,7 @@ import { useRefreshTriggers } from '@/ui/page/use-refresh-triggers';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { RefreshControl } from '@/ui/scroll/RefreshControl';
 import * as does from '../../actions';
+import { useConfirmRefunds } from '../../components/use-confirm-refunds';
 import { REMOVE_COACH } from '../../components/use-remove-listing';
 import { coachesOfSelectedGroup, coachingOf, coachListPhaseOf } from '../../selectors';
 import { CoachingListItem } from '../../shared/CoachingListItem';
@@ -27,7 +27,7 @@ import { InProgressItem } from './InProgressItem';
 export default function ManageCoachingListContainer({ route }: ScreenProps<'ManageCoachingList'>) {
   const dispatch = useAppDispatch();
   const ask = useAsk();
-  const confirm = useConfirm();
+  const confirm = useConfirmRefunds();
   const listings = useAppSelector(coachesOfSelectedGroup);
   const phase = useAppSelector(coachListPhaseOf);
   // To go on with a draft of another group, the app selects that group.
@@ -81,7 +81,10 @@ export default function ManageCoachingListContainer({ route }: ScreenProps<'Mana
             key={listing.id}
             onPrimaryPress={() => navigate('ManageCoaching', { coachId: listing.id, groupId })}
             onSecondaryPress={() =>
-              confirm({ ...REMOVE_COACH, act: () => ask(does.removeCoachAction(listing.id, listing.group.id)) })
+              confirm(
+                { coachId: listing.id },
+                { ...REMOVE_COACH, act: () => ask(does.removeCoachAction(listing.id, listing.group.id)) },
+              )
             }
           />
         ))}

@@ -18,9 +18,11 @@ import { TextBody } from '@/ui/text/texts';
 import { profileOf } from '@/user/selectors';
 import { InfoItem } from '../../components/InfoItem';
 import { Line } from '../../components/Line';
+import { refundOfOne } from '../../components/refunds';
 import type { EnrollmentInfo, TraineeInfo } from '../../records';
 import { CoachService } from '../../service';
 import { addTraineeOnce, deleteBookingOnce } from './booking-writes';
+import { isPaid } from './bookings';
 import { Booker } from './rows';
 import { useTellFailure } from './use-tell-failure';
 
@@ -28,7 +30,7 @@ const OUTLINED = { backgroundColor: 'white', borderColor: 'gray3' } as const;
 
 /** One booking: who made it, for whom and for when. */
 export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'BookedPlayerDetails'>) {
-  const { courseId, enrollmentId } = route.params;
+  const { courseId, enrollmentId, price } = route.params;
   const act = useAct();
   const confirm = useConfirm();
   const { tell, tellAndThrow } = useTellFailure();
@@ -50,10 +52,10 @@ export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'
     sent.delete(id);
   };
 
-  const askToDelete = () =>
+  const askToDelete = ({ order }: EnrollmentInfo) =>
     confirm({
       headerText: 'Delete?',
-      text: 'Are you sure you want to delete this booking?',
+      text: `Are you sure you want to delete this booking?${isPaid(order) ? refundOfOne(price) : ''}`,
       buttonText: 'Delete',
       act: async () => {
         if (!(await deleteBookingOnce(courseId, enrollmentId))) tell('deleting the booking');
@@ -70,7 +72,7 @@ export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'
             <Container>
               <Details booking={read} onAdd={addToGroup} />
               <PageSection>
-                <Button {...OUTLINED} onPress={askToDelete} size="large" text="Delete this booked player" />
+                <Button {...OUTLINED} onPress={() => askToDelete(read)} size="large" text="Delete this booked player" />
               </PageSection>
             </Container>
           ) : null

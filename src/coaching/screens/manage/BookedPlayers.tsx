@@ -8,7 +8,7 @@ import { useTellFailure } from './use-tell-failure';
 
 /** The bookings of one package. */
 export default function BookedPlayers({ route }: ScreenProps<'BookedPlayers'>) {
-  const { courseId } = route.params;
+  const { courseId, price } = route.params;
   const { tellAndThrow } = useTellFailure();
   const readPage = (packageId: number, next?: NextPage) =>
     CoachService.getEnrollmentsByCourseId(packageId, next?.page, next?.recordCount).catch(
@@ -25,7 +25,7 @@ export default function BookedPlayers({ route }: ScreenProps<'BookedPlayers'>) {
       renderItem={(booking) => (
         <BookedPlayerItem
           booking={booking}
-          onPress={() => navigate('BookedPlayerDetails', { courseId, enrollmentId: booking.id })}
+          onPress={() => navigate('BookedPlayerDetails', { courseId, enrollmentId: booking.id, price })}
         />
       )}
     />

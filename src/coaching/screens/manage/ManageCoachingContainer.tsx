@@ -23,12 +23,13 @@ import * as does from '../../actions';
 import { ActiveSwitch } from '../../components/ActiveSwitch';
 import { FigureRow } from '../../components/FigureRow';
 import { isManagerOf } from '../../components/listing-rights';
+import { bookedCount, priceOf } from '../../components/refunds';
 import { useRemoveListing } from '../../components/use-remove-listing';
 import { mapCoachData } from '../../map-coach-data';
 import type { PackageInfo } from '../../records';
 import { coachingOf } from '../../selectors';
 import { CoachService } from '../../service';
-import { bookedCount, matchesCoachId } from './bookings';
+import { matchesCoachId } from './bookings';
 import { BookedPackageItem } from './rows';
 
 const DELETE_LISTING = {
@@ -130,7 +131,7 @@ function Bookings({ packages }: { packages: PackageInfo[] }) {
         <BookedPackageItem
           key={offer.id}
           offer={offer}
-          onPress={() => navigate('BookedPlayers', { courseId: offer.id })}
+          onPress={() => navigate('BookedPlayers', { courseId: offer.id, price: priceOf(offer) })}
         />
       ))}
     </View>

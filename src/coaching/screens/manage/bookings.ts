@@ -2,13 +2,13 @@ import dayjs from 'dayjs';
 import { EOrderStatus } from '@/foundation/enums';
 import { getPhoto } from '@/foundation/photos/photo';
 import { readUTC } from '@/foundation/time/zones';
-import type { CoachInfo, EnrollmentInfo, PackageInfo } from '../../records';
+import type { CoachInfo, EnrollmentInfo } from '../../records';
 
 /** Whether a route's `coachId` refers to this listing: the app passes the id, a link the slug or the id as a string. */
 export const matchesCoachId = ({ id, slug }: Pick<CoachInfo, 'id' | 'slug'>, coachId: number | string) =>
   [String(id), slug].includes(String(coachId));
 
-export const bookedCount = ({ product }: Pick<PackageInfo, 'product'>) => product.chargeCount - product.refundCount;
+export const isPaid = ({ status }: Pick<EnrollmentInfo['order'], 'status'>) => status === EOrderStatus.Succeeded;
 
 /** Who booked, when, and whether it is paid. */
 export function bookerOf({ user, status, onCreated }: EnrollmentInfo['order']) {
@@ -16,7 +16,7 @@ export function bookerOf({ user, status, onCreated }: EnrollmentInfo['order']) {
   return {
     name: `${user.firstName} ${user.lastName}`,
     photo: getPhoto(user.photo),
-    payment: status === EOrderStatus.Succeeded ? 'Paid' : 'Unpaid',
+    payment: isPaid({ status }) ? 'Paid' : 'Unpaid',
     date: time.isValid() ? time.format('DD MMM h:mm A') : '',
   };
 }

@@ -148,12 +148,27 @@ test('whoever deletes a listing lands on no page of it, and the list below loses
   await press('Manage this listing');
   await press('More');
   await press('Delete this listing');
+  await sees(/This cancels 1 paid booking. \$35.00 and the fee go back to the customer.$/);
   const deletion = testServer.hold(/^DELETE/);
   await press('Delete');
   await standsOn('GroupTrainings');
   await deletion.reached;
   deletion.release();
   await seesNo('Small groups with Grace');
+});
+
+test('nothing is deleted before it is known what goes back to its customers', async () => {
+  await openInGroupAs('organiser');
+  await open('EditPackages', { coachId: GRACE });
+  testServer.fail(/^GET .*\/courses$/);
+  await press('Remove Group session');
+  await sees(/cannot be completed/);
+  await press('Ok');
+  await press('Remove Group session');
+  await sees(/^Are you sure you want to remove this package\? This cancels 1 paid booking/);
+  await press('Cancel');
+  await press('Remove Game review');
+  await sees('Are you sure you want to remove this package?');
 });
 
 test('an edit of a package that others have removed says so', async () => {
@@ -281,7 +296,8 @@ test('a booked player is added to the group, and the booking deleted', async () 
   const nameless = { id: 9002, firstName: '', lastName: '' };
   booking?.trainees.push({ id: 9001, firstName: 'Noor', lastName: 'Baptiste' }, nameless);
   await openInGroupAs('organiser');
-  await open('BookedPlayers', { courseId: GROUP_SESSION });
+  await open('ManageCoaching', { coachId: GRACE });
+  await press(/Group session.*1 players booked/);
   await press(/Baptiste/);
   await press('Add this player to your group');
   await seesNo('Add this player to your group');
@@ -289,6 +305,7 @@ test('a booked player is added to the group, and the booking deleted', async () 
 
   testServer.fail(/^DELETE/);
   await press('Delete this booked player');
+  await sees('Are you sure you want to delete this booking? $35.00 and the fee go back to the customer.');
   await press('Delete');
   await sees('There was an error while deleting the booking, please try again later.');
   await press('Ok');

@@ -4,9 +4,10 @@ import { Icon } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { RowFrame } from '@/ui/rows/RowFrame';
 import { TextBody, TextCaption } from '@/ui/text/texts';
+import { bookedCount } from '../../components/refunds';
 import type { EnrollmentInfo, PackageInfo } from '../../records';
 import { ActiveMark } from '../../shared/ActiveMark';
-import { bookedCount, bookerOf } from './bookings';
+import { bookerOf } from './bookings';
 
 function LinkRow({ onPress, children }: { onPress: () => void; children: ReactNode }) {
   return (

@@ -9,7 +9,6 @@ import { push } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { payoutAccount } from '@/payments/selectors';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
-import { useConfirm } from '@/ui/form/use-confirm';
 import { PageSection } from '@/ui/layout/PageSection';
 import { PagedList } from '@/ui/lists/PagedList';
 import { wholeList } from '@/ui/lists/whole-list';
@@ -21,6 +20,7 @@ import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextHead } from '@/ui/text/texts';
 import { deletePackage, navigateEditPackages } from '../../actions';
 import { FigureRow } from '../../components/FigureRow';
+import { useConfirmRefunds } from '../../components/use-confirm-refunds';
 import { requestOfPackage } from '../../package-request';
 import { coachingOf, editPackagesOf } from '../../selectors';
 import { PackageItem } from './PackageItem';
@@ -31,7 +31,7 @@ export default function EditPackages({ route }: ScreenProps<'EditPackages'>) {
   const { coachId } = route.params;
   const dispatch = useAppDispatch();
   const ask = useAsk();
-  const confirm = useConfirm();
+  const confirm = useConfirmRefunds();
   const packages = useAppSelector(editPackagesOf(coachId));
   const { editPackagesOf: shownId, fetchingPackages, packagesFailed, arePackagesGone } = useAppSelector(coachingOf);
   const isRead = shownId === coachId;
@@ -47,8 +47,9 @@ export default function EditPackages({ route }: ScreenProps<'EditPackages'>) {
   if (fetchingPackages || !(isRead || packagesFailed)) return <CustomSpinner />;
   if (arePackagesGone) return <GoneNotice text="This listing is not available." />;
 
-  const remove = (id: number, index: number) => {
-    if (hasOtherActive(packages, index)) confirm({ ...REMOVE_PACKAGE, act: () => ask(deletePackage(id, coachId)) });
+  const remove = (packageId: number, index: number) => {
+    const act = () => ask(deletePackage(packageId, coachId));
+    if (hasOtherActive(packages, index)) void confirm({ coachId, packageId }, { ...REMOVE_PACKAGE, act });
     else dispatch(openGlobalConfirmModal(KEEP_ONE_ACTIVE));
   };
 
