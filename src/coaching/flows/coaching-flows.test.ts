@@ -342,6 +342,8 @@ test('the listings wait for the group that is being opened, and fail with it', a
   group.release();
   await until(() => expect(listed()).not.toEqual([]));
 
+  // A call that the opened group makes would take the failure.
+  await allHeard();
   dispatch(action(GET_SELECTED_GROUP_SUCCESS, { selectedGroup: undefined }));
   testServer.fail(`/groups/${EASTSIDE}`);
   dispatch(getGroupHomeAction(1, EASTSIDE), does.getGroupCoaches());
