@@ -22,7 +22,11 @@ import { turnPushOn } from '../push-messages';
 export const signInSuccess = () =>
   oneAtATime(SIGN_IN_SUCCESS, function* (signIn) {
     const profile = signIn.profile ?? (yield* whilePending(readProfile(signIn.entered)));
-    if (!profile) return;
+    if (!profile) {
+      // A sign-up keeps the tabs closed. They must open if the profile can be read later, as when the network is back.
+      yield* put(action(SET_USER_READY, { ready: true }));
+      return;
+    }
     if (signIn.firstTime) yield* beginSignUpSteps(profile);
     else yield* openApp(profile);
   });

@@ -1,7 +1,7 @@
 import { makeExternalToken } from '@server/identity/external-token';
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { closeGlobalConfirmModal } from '@/foundation/common/actions';
+import { APP_FORCE_REFRESH_REQUEST, closeGlobalConfirmModal } from '@/foundation/common/actions';
 import { EUserLocation } from '@/foundation/enums';
 import { signInAs } from '@/foundation/http/testing/calls';
 import { navigate, navigateWhenAvailable, reset } from '@/foundation/navigation/service';
@@ -9,7 +9,7 @@ import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { getRedirectroute, redirectRouteText, setRedirectRoute } from '@/foundation/storage/redirect-route';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from '@/foundation/storage/signup-stage';
 import { clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
-import type { Action } from '@/foundation/store/actions';
+import { type Action, action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { ERROR_EMAIL_ALREADY_EXISTS, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
@@ -265,6 +265,14 @@ test.each([
   await send(signUp(person.email));
   await until(() => expect(reset).toHaveBeenCalledWith(0, ['UserTopics']));
   expect(state().user.profile?.email).toBe(person.email);
+});
+
+test('a new user whose profile could not be read is let in when the network is back', async () => {
+  testServer.fail('/users/current', 503);
+  await send(signUp(person.email));
+  app.store.dispatch(action(APP_FORCE_REFRESH_REQUEST));
+  await until(() => expect(state().user.profile?.email).toBe(person.email));
+  expect(state().ui.common.userReady).toBe(true);
 });
 
 test.each([
