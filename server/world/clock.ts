@@ -1,4 +1,5 @@
-import { clockAt } from '@/foundation/time/zones';
+import dayjs from 'dayjs';
+import { clockAt, isoTimeToLocalTime } from '@/foundation/time/zones';
 
 /** Times in the server's format, and relative times for the sample data. */
 
@@ -36,6 +37,10 @@ export function onDay(daysFromToday: number, hour: number): string {
   const today = new Date(wallClock(Date.now())).setUTCHours(0, 0, 0, 0);
   return fromWallClock(today + (daysFromToday * 24 + hour) * 60 * MINUTE);
 }
+
+/** The day of a stored time by a zone's clock, as notices write it: "Tue, 6 Jan". */
+export const dayText = (time: string, zone = ZONE): string =>
+  dayjs(isoTimeToLocalTime(time, zone)).format('ddd, D MMM');
 
 /** The next such weekday (0 is Sunday), today included, as days from today. */
 export function daysUntil(weekday: number): number {

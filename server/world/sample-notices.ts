@@ -1,5 +1,5 @@
 import { ENotificationCode, EPaymentStatus } from '@/foundation/enums';
-import { ago } from './clock';
+import { ago, dayText } from './clock';
 import { ARROYO, EASTSIDE, KICKERS } from './groups';
 import type { Notice } from './notifications';
 import { COACH, ORGANISER, PARENT, PLAYER } from './people';
@@ -19,7 +19,9 @@ export const COMMENTED = 4130;
 
 /** What the sample people find in their notifications. */
 export function sampleNotices(world: World): SampleNotice[] {
-  const eventOf = (title: string) => ({ eventId: world.events.findLast((event) => event.title === title)?.id });
+  const eventNamed = (title: string) => world.events.findLast((event) => event.title === title);
+  const eventOf = (title: string) => ({ eventId: eventNamed(title)?.id });
+  const withDay = (title: string) => `{${title}} on ${dayText(eventNamed(title)?.schedule.onStart ?? '')}`;
   /** The event whose payment has this status. */
   const paidEvent = (wanted: EPaymentStatus) => ({
     eventId: world.payments.find(({ status }) => status === wanted)?.sale.productId,
@@ -58,7 +60,7 @@ export function sampleNotices(world: World): SampleNotice[] {
       to: ORGANISER,
       by: 6,
       code: ENotificationCode.UserGoingEvent,
-      message: '{Tomas Vega} is going to {Sunday 7-a-side}.',
+      message: `{Tomas Vega} is going to ${withDay('Sunday 7-a-side')}.`,
       createdOn: ago({ hours: 7 }),
       target: eventOf('Sunday 7-a-side'),
     },
@@ -135,7 +137,7 @@ export function sampleNotices(world: World): SampleNotice[] {
       to: PARENT,
       by: ORGANISER,
       code: ENotificationCode.GroupUpdatedEvent,
-      message: '{U10 practice} has a new time.',
+      message: `${withDay('U10 practice')} has a new time.`,
       createdOn: ago({ hours: 9 }),
       target: eventOf('U10 practice'),
     },
@@ -152,7 +154,7 @@ export function sampleNotices(world: World): SampleNotice[] {
       to: COACH,
       by: 26,
       code: ENotificationCode.UserGoingEvent,
-      message: '{Javier Luna} is going to {Finishing clinic}.',
+      message: `{Javier Luna} is going to ${withDay('Finishing clinic')}.`,
       createdOn: ago({ hours: 6 }),
       target: eventOf('Finishing clinic'),
     },

@@ -15,7 +15,7 @@ import { fullName, type StoredUser } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 import { isUser } from '@/members/is-user';
-import { notifyAboutAnswer, notifyAboutEvent } from './notify';
+import { eventInNotice, notifyAboutAnswer, notifyAboutEvent } from './notify';
 import { type Order, orderWithoutCard, pay, placesPaid } from './payment';
 import { isInvited, isOrganiser } from './rights';
 
@@ -80,7 +80,7 @@ function saveAnswer(
 
 /** Those who have waited longest take the places that have become free. */
 export function promoteFromWaitlist(world: World, event: StoredEvent, besides?: StoredRsvp): void {
-  const { eventType, isCanceled, options, hostId, title } = event;
+  const { eventType, isCanceled, options, hostId } = event;
   if (eventType === EEventType.PrivateEvent || isCanceled || hasStarted(event)) return;
   if (options.hasParticipantLimit && !options.isFifoEnabled) return;
   const queue = answersTo(world, event.id).filter((answer) => answer.rsvpStatus === Waiting && answer !== besides);
@@ -95,7 +95,8 @@ export function promoteFromWaitlist(world: World, event: StoredEvent, besides?: 
     notifyAboutAnswer(world, event, answer, {
       by: hostId,
       code: ENotificationCode.HostConfirmedUserGoingEvent,
-      message: (child) => `A place has become free: ${child ? `${child} is` : 'you are'} going to {${title}}.`,
+      message: (child) =>
+        `A place has become free: ${child ? `${child} is` : 'you are'} going to ${eventInNotice(event)}.`,
     });
   }
 }
@@ -173,14 +174,14 @@ function notifyHost(world: World, event: StoredEvent, user: StoredUser, { member
   const notice = {
     by: user.id,
     code: ENotificationCode.UserGoingEvent,
-    message: `${name} is going to {${event.title}}.`,
+    message: `${name} is going to ${eventInNotice(event)}.`,
   };
   if (rsvpStatus === Going) notifyAboutEvent(world, event, [event.hostId], notice);
   if (rsvpStatus === Waiting)
     notifyAboutEvent(world, event, [event.hostId], {
       ...notice,
       code: ENotificationCode.UserOnWaitList,
-      message: `${name} is on the waitlist of {${event.title}}.`,
+      message: `${name} is on the waitlist of ${eventInNotice(event)}.`,
     });
 }
 
@@ -204,8 +205,8 @@ export function setAnswerAsAdmin(
       code: isInvitation ? ENotificationCode.UserInvitedToEvent : ENotificationCode.HostConfirmedUserGoingEvent,
       message: (who = 'you') =>
         isInvitation
-          ? `{${fullName(admin)}} invited ${who} to {${event.title}}.`
-          : `{${fullName(admin)}} has put ${who} on the list for {${event.title}}.`,
+          ? `{${fullName(admin)}} invited ${who} to ${eventInNotice(event)}.`
+          : `{${fullName(admin)}} has put ${who} on the list for ${eventInNotice(event)}.`,
     });
   promoteFromWaitlist(world, event, saved);
   return saved;

@@ -14,7 +14,7 @@ import { EEventType, ENotificationCode } from '@/foundation/enums';
 import { eventRecord, membersWithoutAnswer } from '../records/event';
 import { promoteFromWaitlist } from './answering';
 import { type EventDraftBody, eventDraft, eventFrom } from './draft';
-import { announceCancelled, notifyAboutEvent, usersExpectedAt } from './notify';
+import { announceCancelled, eventInNotice, notifyAboutEvent, usersExpectedAt } from './notify';
 import { atEvent, checkActing, eventAdmin } from './rights';
 
 const REPEATS = 4;
@@ -94,12 +94,13 @@ export const oneEventRoutes: Route[] = [
     const changed = eventFrom(draft);
     checkFee(world, event, user.id, changed);
     const isMoved = changed.schedule.onStart !== event.schedule.onStart;
+    const before = eventInNotice(event);
     Object.assign(event, changed);
     if (isMoved)
       notifyAboutEvent(world, event, usersExpectedAt(world, event), {
         by: user.id,
         code: ENotificationCode.GroupUpdatedEvent,
-        message: `{${event.title}} has a new time.`,
+        message: `${before} has a new time.`,
       });
     promoteFromWaitlist(world, event);
     return true;
@@ -127,7 +128,7 @@ export const oneEventRoutes: Route[] = [
       {
         by: user.id,
         code: ENotificationCode.EventRemider,
-        message: `Are you coming to {${event.title}}?`,
+        message: `Are you coming to ${eventInNotice(event)}?`,
       },
     );
     return true;

@@ -23,6 +23,8 @@ beforeEach(async () => {
     paymentType: EventPaymentType.Free,
     product: undefined,
   });
+  // Tuesday evening in Los Angeles, and Wednesday in UTC
+  Object.assign(event.schedule, { onStart: '2040-01-04T02:00:00', onEnd: '2040-01-04T03:00:00' });
 });
 
 const lastNotice = (to: number) => world.notifications.findLast(({ userId }) => userId === to);
@@ -45,7 +47,7 @@ describe.each([
 
   test('tell the host who is going', async () => {
     await answer();
-    expect(lastNotice(ORGANISER)?.message).toBe(`${name} is going to {Cup}.`);
+    expect(lastNotice(ORGANISER)?.message).toBe(`${name} is going to {Cup} on Tue, 3 Jan.`);
   });
 
   test('tell the host who waits, and the parent who has moved up', async () => {
@@ -53,19 +55,23 @@ describe.each([
     const answers = `POST 5.5/members/${memberIdOf(EASTSIDE, ORGANISER)}/events/999/rsvps`;
     await askAs('organiser', answers, going);
     await answer();
-    expect(lastNotice(ORGANISER)?.message).toBe(`${name} is on the waitlist of {Cup}.`);
+    expect(lastNotice(ORGANISER)?.message).toBe(`${name} is on the waitlist of {Cup} on Tue, 3 Jan.`);
     await askAs('organiser', answers, { ...going, rsvpStatus: 'NotGoing' });
-    expect(lastNotice(PARENT)).toMatchObject(toParent(`A place has become free: ${whoIs} going to {Cup}.`));
+    expect(lastNotice(PARENT)).toMatchObject(
+      toParent(`A place has become free: ${whoIs} going to {Cup} on Tue, 3 Jan.`),
+    );
   });
 
   test('tell the parent whom an admin has put on the list', async () => {
     await setAsAdmin('Going');
-    expect(lastNotice(PARENT)).toMatchObject(toParent(`{Maya Torres} has put ${who} on the list for {Cup}.`));
+    expect(lastNotice(PARENT)).toMatchObject(
+      toParent(`{Maya Torres} has put ${who} on the list for {Cup} on Tue, 3 Jan.`),
+    );
   });
 
   test('tell the parent who is invited', async () => {
     event.eventType = EEventType.PrivateEvent;
     await setAsAdmin('Waiting');
-    expect(lastNotice(PARENT)).toMatchObject(toParent(`{Maya Torres} invited ${who} to {Cup}.`));
+    expect(lastNotice(PARENT)).toMatchObject(toParent(`{Maya Torres} invited ${who} to {Cup} on Tue, 3 Jan.`));
   });
 });

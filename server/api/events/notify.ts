@@ -1,12 +1,15 @@
+import { dayText } from '@server/world/clock';
 import { childInNotice } from '@server/world/club-people';
 import { answersTo, type StoredEvent, type StoredRsvp } from '@server/world/events';
 import { notify } from '@server/world/notifications';
 import type { World } from '@server/world/world';
 import { ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 
-/** The day of an event, such as "Tue, Jan 5". */
-export const dayOf = ({ schedule: { onStart, timeZone } }: StoredEvent): string =>
-  new Date(`${onStart}Z`).toLocaleDateString('en-US', { weekday: 'short', month: 'short', day: 'numeric', timeZone });
+/** The day of an event where it takes place, such as "Tue, 5 Jan". */
+export const dayOf = ({ schedule }: StoredEvent): string => dayText(schedule.onStart, schedule.timeZone);
+
+/** An event as notices write it, with its day, since a weekly event has the same title each time. */
+export const eventInNotice = (event: StoredEvent): string => `{${event.title}} on ${dayOf(event)}`;
 
 /** Notifies users about an event, except the one who caused the notification. */
 export function notifyAboutEvent(
@@ -39,5 +42,5 @@ export const announceCancelled = (world: World, event: StoredEvent, people: numb
   notifyAboutEvent(world, event, people, {
     by,
     code: ENotificationCode.EventCanceled,
-    message: `{${event.title}} is cancelled.`,
+    message: `${eventInNotice(event)} is cancelled.`,
   });

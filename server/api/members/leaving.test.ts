@@ -99,7 +99,7 @@ test('a child who is taken out of a team loses its places there, and the parent 
     {
       userId: PARENT,
       message: expect.stringMatching(
-        /^{Theo Whitfield} is no longer in {.+}\. Places given up: {Practice 991} \(\w+, \w+ \d+\), .+, 1 more\.$/,
+        /^{Theo Whitfield} is no longer in {.+}\. Places given up: {Practice 991} \(\w+, \d+ \w+\), .+, 1 more\.$/,
       ),
     },
   ]);
@@ -181,7 +181,7 @@ describe('a deleted subgroup', () => {
     addEvent(world, { groupId: EASTSIDE_U10, title: 'Spring cup' });
     await askAs('parent', `POST 5.5/users/${PARENT}/events/999/rsvps`, GOING);
     await deleteTeam();
-    expect(world.notifications.filter(({ message }) => message === '{Spring cup} is cancelled.')).toMatchObject([
+    expect(world.notifications.filter(({ message }) => message.startsWith('{Spring cup} on '))).toMatchObject([
       { userId: PARENT, notificationCode: ENotificationCode.EventCanceled, metaData: { groupId: EASTSIDE } },
     ]);
   });
