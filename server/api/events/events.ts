@@ -4,7 +4,6 @@ import { get, post, put, type Route, remove } from '@server/core/route';
 import { now } from '@server/world/clock';
 import { answersTo, peopleGoing, refundEvent, removeEvents, type StoredEvent } from '@server/world/events';
 import { groupById } from '@server/world/groups';
-import { membersOf } from '@server/world/members';
 import { payoutAccountOf } from '@server/world/payouts';
 import { userById } from '@server/world/users';
 import { newId, type World } from '@server/world/world';
@@ -14,12 +13,19 @@ import { EEventType, ENotificationCode } from '@/foundation/enums';
 import { eventRecord, membersWithoutAnswer } from '../records/event';
 import { promoteFromWaitlist } from './answering';
 import { type EventDraftBody, eventDraft, eventFrom } from './draft';
-import { announceCancelled, eventInNotice, notifyAboutEvent, usersExpectedAt } from './notify';
+import {
+  announceCancelled,
+  announceMoved,
+  eventInNotice,
+  membersToldOf,
+  notifyAboutEvent,
+  usersExpectedAt,
+} from './notify';
 import { atEvent, checkActing, eventAdmin } from './rights';
 
 const REPEATS = 4;
 
-const { PublicEvent, GroupEvent, PrivateEvent } = EEventType;
+const { PublicEvent, GroupEvent } = EEventType;
 
 function checkHost(world: World, { groupId, hostId }: EventDraftBody): void {
   const host = userById(world, hostId);
@@ -72,17 +78,16 @@ export const oneEventRoutes: Route[] = [
     if (!first) throw new Error('No event was made.');
     world.events.push(first, ...repeats);
     const group = groupById(world, groupId);
-    if (options.hasNotifyMembers && eventType !== PrivateEvent)
-      notifyAboutEvent(
-        world,
-        first,
-        membersOf(world, groupId).map(({ userId }) => userId),
-        {
-          by: user.id,
-          code: ENotificationCode.GroupCreatedEvent,
-          message: `{${group?.name}} added {${first.title}}.`,
-        },
-      );
+    notifyAboutEvent(
+      world,
+      first,
+      membersToldOf(world, first).map(({ userId }) => userId),
+      {
+        by: user.id,
+        code: ENotificationCode.GroupCreatedEvent,
+        message: `{${group?.name}} added {${first.title}}.`,
+      },
+    );
     return first.id;
   }),
   get('5.6', '/events/#eventId', { who: atEvent }, ({ world, user, event }) => eventRecord(world, event, user.id)),
@@ -93,15 +98,9 @@ export const oneEventRoutes: Route[] = [
     if (draft.hostId !== hostId) checkHost(world, draft);
     const changed = eventFrom(draft);
     checkFee(world, event, user.id, changed);
-    const isMoved = changed.schedule.onStart !== event.schedule.onStart;
-    const before = eventInNotice(event);
+    const before = { ...event };
     Object.assign(event, changed);
-    if (isMoved)
-      notifyAboutEvent(world, event, usersExpectedAt(world, event), {
-        by: user.id,
-        code: ENotificationCode.GroupUpdatedEvent,
-        message: `${before} has a new time.`,
-      });
+    announceMoved(world, before, event, user.id);
     promoteFromWaitlist(world, event);
     return true;
   }),

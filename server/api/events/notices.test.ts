@@ -75,3 +75,50 @@ describe.each([
     expect(lastNotice(PARENT)).toMatchObject(toParent(`{Maya Torres} invited ${who} to {Cup} on Tue, 3 Jan.`));
   });
 });
+
+describe('with Theo going, Kwame not going and Grace without an answer', () => {
+  const [GRACE, KWAME] = [13, 24];
+  /** Sent as the clock at the event's place shows them */
+  const on = (day: string) => ({ onStart: `${day}T18:00:00Z`, onEnd: `${day}T19:00:00Z` });
+
+  const edit = (changes: object) =>
+    askAs('organiser', 'PUT 5.6/events/999', {
+      ...event,
+      schedule: { ...event.schedule, ...on('2040-01-03'), ...changes },
+      options: { ...event.options, rsvpDeadLine: on('2040-01-03').onStart },
+    });
+  const cancel = () =>
+    askAs('organiser', 'DELETE 5.6/events/999', {
+      isCanceled: true,
+      groupId: EASTSIDE,
+      memberId: memberIdOf(EASTSIDE, ORGANISER),
+    });
+  const moveToPark = () => edit({ location: { ...event.schedule.location, placeName: 'Elysian Park' } });
+
+  beforeEach(async () => {
+    const theo = world.members.find((one) => one.userId === PARENT && one.firstName === 'Theo')?.id;
+    await askAs('parent', `POST 5.5/members/${theo}/events/999/rsvps`, going);
+    const kwame = { ...going, rsvpStatus: 'NotGoing', memberId: memberIdOf(EASTSIDE, KWAME) };
+    await askAs('organiser', `POST 5.5/groups/${EASTSIDE}/events/999/rsvps`, kwame);
+    world.notifications = [];
+  });
+
+  test.each([
+    ['a new day', () => edit(on('2040-01-04')), 'has a new time. It is now on Wed, 4 Jan.', [PARENT, GRACE, KWAME]],
+    ['a new place', moveToPark, 'has a new place.', [PARENT, GRACE, KWAME]],
+    ['the cancellation', cancel, 'is cancelled.', [PARENT, GRACE]],
+    ['another field', () => edit({ locationDetails: 'Field 2' }), '', []],
+  ])('Theo’s parent hears of %s, and others with "Notify members"', async (_what, act, news, all) => {
+    const original = structuredClone(event);
+    for (const hasNotifyMembers of [true, false]) {
+      Object.assign(event, structuredClone(original));
+      event.options.hasNotifyMembers = hasNotifyMembers;
+      await act();
+      const heard = world.notifications.splice(0).filter(({ userId }) => [PARENT, GRACE, KWAME].includes(userId));
+      const told = hasNotifyMembers ? all : all.slice(0, 1);
+      const message = `{Cup} on Tue, 3 Jan ${news}`;
+      expect(heard).toHaveLength(told.length);
+      expect(heard).toEqual(expect.arrayContaining(told.map((userId) => expect.objectContaining({ userId, message }))));
+    }
+  });
+});

@@ -1,9 +1,10 @@
 import { dayText } from '@server/world/clock';
 import { childInNotice } from '@server/world/club-people';
-import { answersTo, type StoredEvent, type StoredRsvp } from '@server/world/events';
+import { answersTo, hasStarted, type StoredEvent, type StoredRsvp } from '@server/world/events';
+import { type GroupMember, membersOf } from '@server/world/members';
 import { notify } from '@server/world/notifications';
 import type { World } from '@server/world/world';
-import { ENotificationCode, ERSVPStatus } from '@/foundation/enums';
+import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 
 /** The day of an event where it takes place, such as "Tue, 5 Jan". */
 export const dayOf = ({ schedule }: StoredEvent): string => dayText(schedule.onStart, schedule.timeZone);
@@ -34,11 +35,42 @@ export function notifyAboutAnswer(
   notify(world, userId, { by, code, message: text, target: { eventId, groupId, memberId: memberId ?? undefined } });
 }
 
-/** The users who go, wait for a place or are invited: all but those who have declined. */
-export const usersExpectedAt = (world: World, { id }: StoredEvent): number[] =>
-  answersTo(world, id).flatMap(({ userId, rsvpStatus }) => (rsvpStatus === ERSVPStatus.NotGoing ? [] : [userId]));
+/** The members whom "Notify members" tells of an event: the whole group. To a private event people are invited instead. */
+export const membersToldOf = (world: World, { groupId, eventType, options }: StoredEvent): GroupMember[] =>
+  options.hasNotifyMembers && eventType !== EEventType.PrivateEvent ? membersOf(world, groupId) : [];
 
-export const announceCancelled = (world: World, event: StoredEvent, people: number[], by: number): void =>
+/**
+ * The host and the users who go, wait for a place or are invited; until the event starts also those who were told of it and
+ * have not answered. Who has declined is left out.
+ */
+export function usersExpectedAt(world: World, event: StoredEvent): (number | null)[] {
+  const answers = answersTo(world, event.id);
+  const answered = new Set(answers.map(({ memberId }) => memberId));
+  const unanswered = hasStarted(event) ? [] : membersToldOf(world, event).filter(({ id }) => !answered.has(id));
+  const expected = answers.filter(({ rsvpStatus }) => rsvpStatus !== ERSVPStatus.NotGoing);
+  return [event.hostId, ...[...expected, ...unanswered].map(({ userId }) => userId)];
+}
+
+/**
+ * Tells of an event's new time or place: always the host and those who go, and all others only with "Notify members".
+ * `before` is the event as people know it.
+ */
+export function announceMoved(world: World, before: StoredEvent, event: StoredEvent, by: number): void {
+  const [known, { onStart, location }] = [before.schedule, event.schedule];
+  const isElsewhere = location.placeName !== known.location.placeName || location.address !== known.location.address;
+  const news = [onStart !== known.onStart && 'time', isElsewhere && 'place'].filter(Boolean).join(' and ');
+  if (!news || event.isCanceled || hasStarted(event)) return;
+  const isForAll = event.options.hasNotifyMembers;
+  const answers = answersTo(world, event.id).filter(({ rsvpStatus }) => isForAll || rsvpStatus === ERSVPStatus.Going);
+  const people = [...answers, ...membersToldOf(world, event)].map(({ userId }) => userId);
+  notifyAboutEvent(world, event, [event.hostId, ...people], {
+    by,
+    code: ENotificationCode.GroupUpdatedEvent,
+    message: `${eventInNotice(before)} has a new ${news}.${dayOf(event) === dayOf(before) ? '' : ` It is now on ${dayOf(event)}.`}`,
+  });
+}
+
+export const announceCancelled = (world: World, event: StoredEvent, people: (number | null)[], by: number): void =>
   notifyAboutEvent(world, event, people, {
     by,
     code: ENotificationCode.EventCanceled,

@@ -181,8 +181,9 @@ describe('a deleted subgroup', () => {
     addEvent(world, { groupId: EASTSIDE_U10, title: 'Spring cup' });
     await askAs('parent', `POST 5.5/users/${PARENT}/events/999/rsvps`, GOING);
     await deleteTeam();
-    expect(world.notifications.filter(({ message }) => message.startsWith('{Spring cup} on '))).toMatchObject([
-      { userId: PARENT, notificationCode: ENotificationCode.EventCanceled, metaData: { groupId: EASTSIDE } },
+    const notices = world.notifications.filter(({ message }) => message?.startsWith('{Spring cup} on '));
+    expect(notices.filter(({ userId }) => userId === PARENT)).toMatchObject([
+      { notificationCode: ENotificationCode.EventCanceled, metaData: { groupId: EASTSIDE } },
     ]);
   });
 
