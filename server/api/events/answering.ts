@@ -78,12 +78,37 @@ function saveAnswer(
   return answer;
 }
 
-/** Those who have waited longest take the places that have become free. */
-export function promoteFromWaitlist(world: World, event: StoredEvent, besides?: StoredRsvp): void {
+interface AnswerChange {
+  /** The id of the user who has made the change. */
+  by: number;
+  before?: StoredRsvp;
+  /** Undefined for an answer that was removed. */
+  after?: StoredRsvp;
+}
+
+/** Without "First In, First Out" the host decides who moves up, and so has to know of each place that somebody gives up. */
+function announceFreePlace(world: World, event: StoredEvent, { by, before, after }: AnswerChange): void {
+  const placesOf = (answer?: StoredRsvp) => peopleGoing(answer ? [answer] : []);
+  const isFree = resolveStatus(world, event, undefined, { rsvpStatus: Going, guests: 0 }) === Going;
+  if (isFree && placesOf(before) > placesOf(after))
+    notifyAboutEvent(world, event, [event.hostId], {
+      by,
+      code: ENotificationCode.UserOnWaitList,
+      message: `${eventInNotice(event)} has a free place. Choose who moves up from the waitlist.`,
+    });
+}
+
+/** Those who have waited longest take the places that have become free, but not somebody whose answer was just changed. */
+export function promoteFromWaitlist(world: World, event: StoredEvent, change?: AnswerChange): void {
   const { eventType, isCanceled, options, hostId } = event;
   if (eventType === EEventType.PrivateEvent || isCanceled || hasStarted(event)) return;
-  if (options.hasParticipantLimit && !options.isFifoEnabled) return;
-  const queue = answersTo(world, event.id).filter((answer) => answer.rsvpStatus === Waiting && answer !== besides);
+  const queue = answersTo(world, event.id).filter(
+    (answer) => answer.rsvpStatus === Waiting && answer !== change?.after,
+  );
+  if (options.hasParticipantLimit && !options.isFifoEnabled) {
+    if (change && queue.length > 0) announceFreePlace(world, event, change);
+    return;
+  }
   for (const answer of queue) {
     const { guests } = answer;
     if (resolveStatus(world, event, answer, { rsvpStatus: Going, guests }) !== Going) return;
@@ -165,7 +190,7 @@ export function submitAnswer(
   }
   const saved = saveAnswer(world, event.id, respondent, { rsvpStatus, guests, ...order });
   if (rsvpStatus !== before) notifyHost(world, event, user, saved);
-  promoteFromWaitlist(world, event, saved);
+  promoteFromWaitlist(world, event, { by: user.id, before: known, after: saved });
   return saved;
 }
 
@@ -199,7 +224,8 @@ export function setAnswerAsAdmin(
   const order = rsvpStatus === Going ? orderWithoutCard(world, event, { ...respondent, guests }, known) : {};
   const saved = saveAnswer(world, event.id, respondent, { guests, rsvpStatus, ...order });
   const isInvitation = event.eventType === EEventType.PrivateEvent && rsvpStatus === Waiting;
-  if (rsvpStatus !== known?.rsvpStatus && (isInvitation || rsvpStatus === Going))
+  const isNews = rsvpStatus !== known?.rsvpStatus && (isInvitation || rsvpStatus === Going);
+  if (isNews && respondent.userId !== admin.id)
     notifyAboutAnswer(world, event, respondent, {
       by: admin.id,
       code: isInvitation ? ENotificationCode.UserInvitedToEvent : ENotificationCode.HostConfirmedUserGoingEvent,
@@ -208,7 +234,7 @@ export function setAnswerAsAdmin(
           ? `{${fullName(admin)}} invited ${who} to ${eventInNotice(event)}.`
           : `{${fullName(admin)}} has put ${who} on the list for ${eventInNotice(event)}.`,
     });
-  promoteFromWaitlist(world, event, saved);
+  promoteFromWaitlist(world, event, { by: admin.id, before: known, after: saved });
   return saved;
 }
 

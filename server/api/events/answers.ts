@@ -135,14 +135,15 @@ export const answerRoutes: Route[] = [
     '5.5',
     '/groups/#groupId/events/#eventId/rsvps/#rsvpId',
     { who: groupEventAdmin },
-    ({ world, event, params }) => {
+    ({ world, user, event, params }) => {
       const removed = answerById(world, event.id, params.rsvpId);
+      const before = { ...removed };
       // The record of somebody who has paid stays, without an answer, since it tells what is paid. At a private event it would
       // count as an invitation, so there it goes.
       if (placesPaid(world, event.id, removed.userId) > 0 && event.eventType !== EEventType.PrivateEvent)
         Object.assign(removed, { rsvpStatus: ERSVPStatus.None, guests: 0 });
       else world.rsvps = world.rsvps.filter((other) => other !== removed);
-      promoteFromWaitlist(world, event);
+      promoteFromWaitlist(world, event, { by: user.id, before });
       return true;
     },
   ),

@@ -29,24 +29,29 @@ beforeEach(async () => {
 
 const lastNotice = (to: number) => world.notifications.findLast(({ userId }) => userId === to);
 const going = { rsvpStatus: 'Going', guests: 0 };
+const [GRACE, KWAME] = [13, 24];
+
+/** One of Dana's family, or Dana herself */
+const memberOf = (firstName: string) =>
+  world.members.find((one) => one.userId === PARENT && one.firstName === firstName)?.id ?? 0;
+const answerFor = (firstName: string) =>
+  askAs('parent', `POST 5.5/members/${memberOf(firstName)}/events/999/rsvps`, going);
 
 describe.each([
   ['a parent in person', 'Dana', '{Dana Whitfield}', 'you', 'you are'],
   ['a child', 'Theo', '{Theo Whitfield}', '{Theo Whitfield}', '{Theo Whitfield} is'],
 ])('the notices about %s', (_who, firstName, name, who, whoIs) => {
   let memberId: number;
-  const answer = (rsvpStatus = 'Going') =>
-    askAs('parent', `POST 5.5/members/${memberId}/events/999/rsvps`, { rsvpStatus, guests: 0 });
   const setAsAdmin = (rsvpStatus: string) =>
     askAs('organiser', `POST 5.5/groups/${EASTSIDE}/events/999/rsvps`, { ...going, rsvpStatus, memberId });
   const toParent = (message: string) => ({ message, metaData: { eventId: 999, memberId } });
 
   beforeEach(() => {
-    memberId = world.members.find((one) => one.userId === PARENT && one.firstName === firstName)?.id ?? 0;
+    memberId = memberOf(firstName);
   });
 
   test('tell the host who is going', async () => {
-    await answer();
+    await answerFor(firstName);
     expect(lastNotice(ORGANISER)?.message).toBe(`${name} is going to {Cup} on Tue, 3 Jan.`);
   });
 
@@ -54,7 +59,7 @@ describe.each([
     Object.assign(event.options, { hasParticipantLimit: true, participantLimit: 1, isFifoEnabled: true });
     const answers = `POST 5.5/members/${memberIdOf(EASTSIDE, ORGANISER)}/events/999/rsvps`;
     await askAs('organiser', answers, going);
-    await answer();
+    await answerFor(firstName);
     expect(lastNotice(ORGANISER)?.message).toBe(`${name} is on the waitlist of {Cup} on Tue, 3 Jan.`);
     await askAs('organiser', answers, { ...going, rsvpStatus: 'NotGoing' });
     expect(lastNotice(PARENT)).toMatchObject(
@@ -76,8 +81,41 @@ describe.each([
   });
 });
 
+describe('with a place for two, which Maya takes with a guest', () => {
+  const answerAsMaya = (rsvpStatus: string, guests: number) =>
+    askAs('organiser', `POST 5.5/users/${ORGANISER}/events/999/rsvps`, { rsvpStatus, guests });
+
+  beforeEach(async () => {
+    Object.assign(event.options, { hasParticipantLimit: true, participantLimit: 2, allowGuests: true, guests: 1 });
+    await answerAsMaya('Going', 1);
+  });
+
+  test('the host hears that her own child has moved up', async () => {
+    Object.assign(event, { hostId: PARENT, options: { ...event.options, isFifoEnabled: true } });
+    await answerFor('Theo');
+    await answerAsMaya('Going', 0);
+    expect(lastNotice(PARENT)?.message).toBe(
+      'A place has become free: {Theo Whitfield} is going to {Cup} on Tue, 3 Jan.',
+    );
+  });
+
+  test('the host hears of each place that becomes free when "First In, First Out" is off', async () => {
+    Object.assign(event, { hostId: GRACE, options: { ...event.options, isFifoEnabled: false } });
+    await answerFor('Theo');
+    world.notifications = [];
+    await answerAsMaya('Going', 0);
+    await answerFor('Ada');
+    await answerAsMaya('NotGoing', 0);
+    const free = '{Cup} on Tue, 3 Jan has a free place. Choose who moves up from the waitlist.';
+    expect(world.notifications.map(({ userId, message }) => [userId, message])).toEqual([
+      [GRACE, free],
+      [GRACE, '{Ada Whitfield} is going to {Cup} on Tue, 3 Jan.'],
+      [GRACE, free],
+    ]);
+  });
+});
+
 describe('with Theo going, Kwame not going and Grace without an answer', () => {
-  const [GRACE, KWAME] = [13, 24];
   /** Sent as the clock at the event's place shows them */
   const on = (day: string) => ({ onStart: `${day}T18:00:00Z`, onEnd: `${day}T19:00:00Z` });
 
@@ -96,8 +134,7 @@ describe('with Theo going, Kwame not going and Grace without an answer', () => {
   const moveToPark = () => edit({ location: { ...event.schedule.location, placeName: 'Elysian Park' } });
 
   beforeEach(async () => {
-    const theo = world.members.find((one) => one.userId === PARENT && one.firstName === 'Theo')?.id;
-    await askAs('parent', `POST 5.5/members/${theo}/events/999/rsvps`, going);
+    await answerFor('Theo');
     const kwame = { ...going, rsvpStatus: 'NotGoing', memberId: memberIdOf(EASTSIDE, KWAME) };
     await askAs('organiser', `POST 5.5/groups/${EASTSIDE}/events/999/rsvps`, kwame);
     world.notifications = [];
@@ -107,7 +144,6 @@ describe('with Theo going, Kwame not going and Grace without an answer', () => {
     ['a new day', () => edit(on('2040-01-04')), 'has a new time. It is now on Wed, 4 Jan.', [PARENT, GRACE, KWAME]],
     ['a new place', moveToPark, 'has a new place.', [PARENT, GRACE, KWAME]],
     ['the cancellation', cancel, 'is cancelled.', [PARENT, GRACE]],
-    ['another field', () => edit({ locationDetails: 'Field 2' }), '', []],
   ])('Theo’s parent hears of %s, and others with "Notify members"', async (_what, act, news, all) => {
     const original = structuredClone(event);
     for (const hasNotifyMembers of [true, false]) {

@@ -30,7 +30,7 @@ export function notifyAboutAnswer(
   { userId, memberId }: Pick<StoredRsvp, 'userId' | 'memberId'>,
   { by, code, message }: { by: number; code: ENotificationCode; message: (child?: string) => string },
 ): void {
-  if (!userId || userId === by) return;
+  if (!userId) return;
   const text = message(childInNotice(world, userId, memberId));
   notify(world, userId, { by, code, message: text, target: { eventId, groupId, memberId: memberId ?? undefined } });
 }

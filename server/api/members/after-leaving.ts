@@ -52,7 +52,7 @@ export function giveUpPlaces(world: World, member: GroupMember, by?: number): vo
     } else {
       world.rsvps = world.rsvps.filter((other) => other !== answer);
       if (PLACES.includes(answer.rsvpStatus)) lost.push(event);
-      promoteFromWaitlist(world, event);
+      promoteFromWaitlist(world, event, { by: answer.userId, before: answer });
     }
   }
   if (user && by && by !== user.id && lost.length > 0) notifyOfLostPlaces(world, member, user, lost, by);
