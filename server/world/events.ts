@@ -98,10 +98,6 @@ export const peopleGoing = (answers: StoredRsvp[]): number =>
     .filter(({ rsvpStatus }) => rsvpStatus === ERSVPStatus.Going)
     .reduce((people, answer) => people + peopleOf(answer), 0);
 
-/** Whether a user goes, or somebody of the family. */
-export const isGoing = (world: World, eventId: number, user: number): boolean =>
-  answersTo(world, eventId).some(({ userId, rsvpStatus }) => userId === user && rsvpStatus === ERSVPStatus.Going);
-
 export const hasStarted = ({ schedule }: StoredEvent): boolean => schedule.onStart <= now();
 export const isPast = ({ schedule }: StoredEvent, time = now()): boolean => schedule.onEnd < time;
 

@@ -4,12 +4,12 @@ import { notFound } from '@server/core/refusal';
 import { get, type Route } from '@server/core/route';
 import { near, nearQuery } from '@server/places/query';
 import { now } from '@server/world/clock';
-import { isGoing, isPast, type StoredEvent } from '@server/world/events';
+import { answersTo, isPast, type StoredEvent } from '@server/world/events';
 import { groupIdsOf } from '@server/world/members';
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import * as z from 'zod';
-import { EEvent, EEventAgeGroup, EEventType, EGenderComposition, ESkillLevel } from '@/foundation/enums';
+import { EEvent, EEventAgeGroup, EEventType, EGenderComposition, ERSVPStatus, ESkillLevel } from '@/foundation/enums';
 import { eventRecord } from '../records/event';
 import { isFrom, monthQuery } from './months';
 import { visibleTo } from './rights';
@@ -49,9 +49,18 @@ function upcomingOrPast(events: StoredEvent[], isUpcoming: boolean): StoredEvent
 
 const placeOf = ({ schedule }: StoredEvent) => schedule.location;
 
-/** Whether a user who has left the group still has a place at this event, which is for the group's members. */
-const isKept = (world: World, event: StoredEvent, user: StoredUser) =>
-  event.eventType !== EEventType.PublicEvent && !isPast(event) && isGoing(world, event.id, user.id);
+/**
+ * Whether Home shows an event of a group that the user is not in: one for members if the user has kept a place there, and a
+ * public one only if the place was paid for, since Home is for the events of one's groups.
+ */
+const isKept = (world: World, event: StoredEvent, { id }: StoredUser) =>
+  !isPast(event) &&
+  answersTo(world, event.id).some(
+    ({ userId, rsvpStatus, paidBy }) =>
+      userId === id &&
+      rsvpStatus === ERSVPStatus.Going &&
+      (event.eventType !== EEventType.PublicEvent || !!paidBy?.length),
+  );
 
 const groupQuery = pageQuery.extend({ isUpcomming: flag, includePrivate: flag });
 
