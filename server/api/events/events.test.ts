@@ -216,7 +216,10 @@ test('an event that two admins cancel is announced once', async () => {
   const notices = world.notifications.filter(
     ({ notificationCode }) => notificationCode === ENotificationCode.EventCanceled,
   );
-  expect(notices.filter(({ userId }) => userId === PARENT)).toHaveLength(1);
+  // Dana is not in the group, so she is led to its public page.
+  expect(notices.filter(({ userId }) => userId === PARENT)).toMatchObject([
+    { metaData: { url: `/groups/${KICKERS}` } },
+  ]);
 });
 
 test('an event that goes with its group is paid back', async () => {

@@ -1,7 +1,7 @@
 import { dayText } from '@server/world/clock';
 import { childInNotice } from '@server/world/club-people';
 import { answersTo, hasStarted, type StoredEvent, type StoredRsvp } from '@server/world/events';
-import { type GroupMember, membersOf } from '@server/world/members';
+import { type GroupMember, membersOf, userIdsOfGroup } from '@server/world/members';
 import { notify } from '@server/world/notifications';
 import type { World } from '@server/world/world';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
@@ -17,10 +17,10 @@ export function notifyAboutEvent(
   world: World,
   { id: eventId, groupId }: StoredEvent,
   people: (number | null)[],
-  notice: { by: number; code: ENotificationCode; message: string },
+  { url, ...notice }: { by: number; code: ENotificationCode; message: string; url?: string },
 ): void {
   for (const userId of new Set(people))
-    if (userId && userId !== notice.by) notify(world, userId, { ...notice, target: { eventId, groupId } });
+    if (userId && userId !== notice.by) notify(world, userId, { ...notice, target: { eventId, groupId, url } });
 }
 
 /** Tells the user who answers for a member what has become of the answer. The notice opens the event for this member. */
@@ -70,9 +70,12 @@ export function announceMoved(world: World, before: StoredEvent, event: StoredEv
   });
 }
 
-export const announceCancelled = (world: World, event: StoredEvent, people: (number | null)[], by: number): void =>
-  notifyAboutEvent(world, event, people, {
-    by,
-    code: ENotificationCode.EventCanceled,
-    message: `${eventInNotice(event)} is cancelled.`,
-  });
+/** The notice leads to the group's home. That is for its members, so all others find the group's page instead. */
+export function announceCancelled(world: World, event: StoredEvent, people: (number | null)[], by: number): void {
+  const notice = { by, code: ENotificationCode.EventCanceled, message: `${eventInNotice(event)} is cancelled.` };
+  const members = userIdsOfGroup(world, event.groupId);
+  const isMember = (id: number | null) => id !== null && members.has(id);
+  notifyAboutEvent(world, event, people.filter(isMember), notice);
+  const others = people.filter((id) => !isMember(id));
+  notifyAboutEvent(world, event, others, { ...notice, url: `/groups/${event.groupId}` });
+}
