@@ -56,7 +56,7 @@ export default defineConfig({
     // The first test of a file also compiles its screens, which a busy machine does many times slower.
     testTimeout: 120_000,
     hookTimeout: 120_000,
-    include: ['src/**/*.test.{ts,tsx}', '{server,scripts}/**/*.test.ts'],
+    include: ['src/**/*.test.{ts,tsx}', '{server,scripts}/**/*.test.ts', 'tests/routes/*.test.ts'],
     server: {
       deps: {
         inline: [/react-native(?!-web\/)/, /@react-navigation/, /node_modules\/(@?expo|lucide|abort-controller)/],

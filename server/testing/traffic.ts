@@ -33,6 +33,8 @@ export class Traffic {
   private disturbances: Disturbance[] = [];
   private holds: Hold[] = [];
   private delays = new Set<() => void>();
+  /** Changes what each JSON answer says, as another back end might say it. Undefined stands for no body. */
+  rewrite?: (body: unknown, call: SeenCall) => unknown;
 
   /** The calls so far, oldest first. */
   calls(match: Match = ''): SeenCall[] {
@@ -90,6 +92,7 @@ export class Traffic {
   clear(): void {
     this.seen = [];
     this.disturbances = [];
+    this.rewrite = undefined;
   }
 
   async pass(context: Context, next: Next): Promise<Response | undefined> {
@@ -108,10 +111,22 @@ export class Traffic {
     if (this.take('isCut', call)) return hangUp(context);
     const reply = this.take('reply', call);
     if (!reply) await next();
+    if (!reply && this.rewrite) await this.rewriteAnswer(context, call);
     await answerHold?.keep();
     if (this.take('losesAnswer', call)) return hangUp(context);
     call.status = reply?.status ?? context.res.status;
     return reply && Response.json(reply.body, { status: reply.status });
+  }
+
+  private async rewriteAnswer(context: Context, call: SeenCall): Promise<void> {
+    const { status, headers } = context.res;
+    if (!headers.get('content-type')?.includes('json')) return;
+    const body = this.rewrite?.(await context.res.json(), call);
+    context.res = undefined;
+    context.res = new Response(body === undefined ? null : JSON.stringify(body), {
+      status,
+      headers: [...headers].filter(([name]) => name !== 'content-length'),
+    });
   }
 
   private addHold(kind: 'callHold' | 'answerHold', match: Match, times: number): Hold {

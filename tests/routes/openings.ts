@@ -52,3 +52,13 @@ export async function prepare({ stack, given }: Opening, app: RunningApp) {
   const params = await resolved<object | undefined>(given.params, app);
   return { params, words: await resolved(given.shows, app) };
 }
+
+interface PartialState {
+  routes: { name: string; params?: object; state?: PartialState }[];
+}
+
+/** The navigation with this route alone in its stack, so that no screen beneath it has to be drawn. */
+export const stateOf = ({ route, stack }: Opening, params: object | undefined) =>
+  pathTo(stack).reduceRight<PartialState>((inner, outer) => ({ routes: [{ name: outer, state: inner }] }), {
+    routes: [{ name: route.name, params }],
+  });

@@ -1,20 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import type { Words } from '../route-case';
-
-/** Every text, name, value, placeholder and framed address within a route's screen, or within the page. */
-function wordsIn(route: string | undefined): string[] {
-  const elements = document.querySelectorAll<HTMLInputElement>(route ? `[data-testid="screen-${route}"] *` : 'body *');
-  return [...elements]
-    .filter((element) => element.checkVisibility())
-    .flatMap((element) => [
-      element.dir && element.textContent,
-      element.tagName === 'IFRAME' && element.src,
-      element.ariaLabel,
-      element.value,
-      element.placeholder,
-    ])
-    .filter((words) => typeof words === 'string' && words !== '') as string[];
-}
+import { wordsIn } from './words';
 
 const matching = (words: Words) =>
   typeof words === 'string' ? expect.stringContaining(words) : expect.stringMatching(words);

@@ -19,7 +19,8 @@ export const coachingFacts = ({ clientAgeGroups, coachingPositions, specialItems
 ];
 
 /** Places that were left empty in the form have no line. */
-export const locationLines = (locations: ({ placeName: string; address?: string | null } | null)[]) =>
+export const locationLines = (locations: ({ placeName?: string | null; address?: string | null } | null)[]) =>
   locations
     .filter((place) => place !== null)
-    .map(({ placeName, address }, index) => `${index + 1}. ${placeName}, ${(address ?? '').replace(', USA', '')}`);
+    .map(({ placeName, address }) => [placeName, address?.replace(', USA', '')].filter(Boolean).join(', '))
+    .map((line, index) => `${index + 1}. ${line}`);

@@ -1,5 +1,5 @@
 import { EGroupPriority } from '@/foundation/enums';
-import { isHidden, priorityOf, withPriority } from '../../priority';
+import { isHidden, isListed, withPriority } from '../../priority';
 import type { GroupInfo } from '../../records';
 
 /** The user's groups while they are put in order by hand. */
@@ -9,7 +9,7 @@ export interface Sequence {
   changed: GroupInfo[];
 }
 
-export const listedOf = ({ groups }: Sequence) => groups.filter((group) => priorityOf(group) === EGroupPriority.Normal);
+export const listedOf = ({ groups }: Sequence) => groups.filter(isListed);
 export const hiddenOf = ({ groups }: Sequence) => groups.filter(isHidden);
 export const idsOf = (sequence: Sequence) => [...listedOf(sequence), ...hiddenOf(sequence)].map(({ id }) => id);
 
