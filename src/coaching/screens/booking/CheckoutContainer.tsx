@@ -25,8 +25,8 @@ const NO_NAME: Player = { firstName: '', lastName: '' };
 export default function CheckoutContainer({ navigation, route }: ScreenProps<'CoachCheckout'>) {
   const { selectedPackage, coach } = route.params;
   const profile = useAppSelector(profileOf);
-  // Only once: a payment that comes later may be for the same training, from another device.
-  const earlierPayments = usePageData(profile?.id, paymentIdsOf, { reloadOn: [] }).value;
+  // Read only once: a payment that comes later may be for the same training, from another device.
+  const earlierPayments = usePageData(profile?.id, paymentIdsOf, { reloadIf: () => false }).value;
   const { values, set, text, submit } = useForm<CheckoutPayload, void>({
     start: {
       email: profile?.email ?? '',

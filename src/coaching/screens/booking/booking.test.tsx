@@ -91,7 +91,10 @@ test('a booking stands when it cannot be read back', async () => {
 test.each([
   [
     'its order has failed',
-    () => testServer.answer(READ_BACK, { order: { status: EOrderStatus.Failed } }),
+    () => {
+      testServer.answer(BOOKING, 999);
+      testServer.answer(READ_BACK, { order: { status: EOrderStatus.Failed } });
+    },
     'Your card was declined.',
   ],
   ['the request is refused', () => testServer.fail(BOOKING, 400), FAILED],
@@ -205,13 +208,40 @@ test('a second child is not taken for booked once the late booking of the first 
   expect(await charges()).toHaveLength(2);
 });
 
-test('what another device has booked since the checkout began is only booked again on purpose', async () => {
+test.each([
+  ['since the checkout began', async () => {}],
+  [
+    'after this one’s card was declined',
+    async () => {
+      await press(/4242/);
+      await press(/0341/);
+      await press('Confirm and Pay');
+      await sees('Your card was declined.');
+      await press('Ok');
+      await press(/0341/);
+      await press(/4242/);
+    },
+  ],
+  [
+    'after a try that did not get through',
+    async () => {
+      testServer.fail(/^GET .*\/payments/);
+      await press('Confirm and Pay');
+      await sees(FAILED);
+      await press('Ok');
+    },
+  ],
+])('what another device has booked %s is only booked again on purpose', async (_when, tryHere) => {
   await checkOut();
+  await tryHere();
   const offer = (await testServer.world()).packages.find(({ name }) => name === 'Five sessions');
   const trainees = [{ firstName: 'Ada', lastName: 'Whitfield' }];
   const request = { email: 'ada@quorvel.test', phone: '3235550100', specialRequest: '', trainees };
   const days = { preferredDays: [], preferredTimes: [], sourceId: `card_${PLAYER}_4242` };
   await CoachService.createEnrollment(offer?.id ?? 0, { ...request, ...days });
+  await press('Confirm and Pay');
+  await sees('You have booked this already. Book it again?');
+  await press('Cancel');
   await press('Confirm and Pay');
   await sees('You have booked this already. Book it again?');
   expect(await charges()).toHaveLength(1);

@@ -58,7 +58,7 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
   // The button can still be pressed while the screen slides away.
   const isBooked = useRef(false);
   const isInDoubt = useRef(false);
-  /** Until this checkout has sent a booking itself. */
+  /** Until the user has been told of a newer one. */
   const earlierPayments = useRef(route.params.earlierPayments);
 
   const tell = (text: string) => dispatch(openGlobalConfirmModal({ headerText: 'Oops!', text }));
@@ -95,18 +95,24 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
   const charge = (sourceId: string) =>
     once(async () => {
       const request = { ...checkoutPayload, sourceId };
-      const known = earlierPayments.current;
-      earlierPayments.current = undefined;
       try {
-        const booked = await book(userId, offer, request, known).catch(ifWithdrawn(offer, coach));
+        const booked = await book(userId, offer, request, earlierPayments.current).catch(ifWithdrawn(offer, coach));
         if (booked) finish(booked);
         else tellRefusal(DECLINED);
       } catch (error) {
-        if (error instanceof EarlierArrived) return tell(EARLIER_ARRIVED);
-        if (!(error instanceof BookedMeanwhile)) throw error;
-        confirm({ ...BOOKED_MEANWHILE, act: () => charge(sourceId), withSpinner: false });
+        if (error instanceof EarlierArrived) {
+          earlierPayments.current = undefined;
+          tell(EARLIER_ARRIVED);
+        } else if (error instanceof BookedMeanwhile)
+          confirm({ ...BOOKED_MEANWHILE, act: () => bookAgain(sourceId), withSpinner: false });
+        else throw error;
       }
     });
+
+  const bookAgain = (sourceId: string) => {
+    earlierPayments.current = undefined;
+    return charge(sourceId);
+  };
 
   /** A user who comes back from the payment history need not press "Confirm and Pay" if the training is paid already. */
   function lookAgain() {
