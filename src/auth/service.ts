@@ -1,5 +1,5 @@
 import { ApiClient } from '@/foundation/http/api-client';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { ERROR_NULL_RESPONSE, RequestFailure } from '@/foundation/http/failure';
 import { IdentityApiClient } from '@/foundation/http/identity-client';
 import { bodyOf } from '@/foundation/http/reply';
 import { quietly } from '@/foundation/storage/quietly';
@@ -120,10 +120,13 @@ export const AuthService = {
   /** A code that is not accepted can come as a list of errors with any status. */
   resetPassword: (email: string, password: string, code: string) =>
     changeAccount<ErrorItem[] | object>({
-      send: async () =>
-        bodyOf(
-          await postUnauthenticated<ErrorItem[] | object | null>('/account/resetPassword', { email, password, code }),
-        ),
+      send: async () => {
+        const url = '/account/resetPassword';
+        const { data } = await postUnauthenticated<ErrorItem[] | object | null>(url, { email, password, code });
+        // An empty answer proves as little as none.
+        if (!data) throw new RequestFailure(ERROR_NULL_RESPONSE, { config: { url, method: 'post' } });
+        return data;
+      },
       isDone: () => isPassword(email, password),
       what: 'password',
     }),

@@ -79,7 +79,6 @@ test.each([
   { status: 400, body: wrongCode, shows: 'other code' },
   { status: 200, body: weak, shows: 'Failed Reset Password' },
   { status: 400, body: weak, shows: 'Failed Reset Password' },
-  { status: 200, body: null, shows: 'Failed Reset Password' },
   { status: 500, body: 'busy', shows: 'Failed Reset Password' },
 ])('a reset answered with $status and $body shows "$shows"', async ({ status, body, shows }) => {
   await start();
@@ -101,9 +100,22 @@ test('a reset without a word in its answer is done when the new password works',
   expect(handleAlert).not.toHaveBeenCalled();
 });
 
+test('a reset without a word in its answer is not called failed while the account is locked', async () => {
+  await start();
+  testServer.answer(RESET, null);
+  testServer.fail(/connect\/token/, 429, '', 2);
+  await send(ResetPassword(MEMBER, 'quorvel1', '000000'));
+  expect(state().common.globalModal.text).toMatch(/^We could not check whether your changes were saved/);
+  // By then the account is open again.
+  await send(ResetPassword(MEMBER, 'quorvel1', '000000'));
+  expect(state().common.globalModal).toMatchObject({ headerText: 'Password Changed' });
+  expect(handleAlert).not.toHaveBeenCalled();
+});
+
 test.each([
   ['whose answer is lost is done', () => testServer.loseAnswer(RESET), { headerText: 'Password Changed' }],
   ['that does not arrive blames neither code nor password', () => testServer.cut(RESET), { text: general }],
+  ['without a word in its answer does neither', () => testServer.answer(RESET, null), { text: general }],
 ])('a reset %s', async (_what, disturb, shown) => {
   await start();
   await send(ForgotPasswordRequest(MEMBER));
