@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { SelectedGroup } from '@/groups/shared/SelectedGroup';
 import { useStanding } from '@/groups/shared/use-standing';
 import { ListTopButton } from '@/ui/buttons/ListTopButton';
 import { wholeList } from '@/ui/lists/whole-list';
@@ -32,15 +33,23 @@ export default function CoachingListContainer() {
   if (standing.isLoading || (phase === 'loading' && listings.length === 0)) return <Placeholder />;
   const reload = async () => void dispatch(getGroupCoaches());
   return (
-    <>
-      {standing.isAdmin ? (
+    <SelectedGroup loading={<Placeholder />}>
+      {() => (
         <>
-          <ListTopButton onPress={() => navigate('ManageCoachingList')} padding text="Manage or Add Coach/Training" />
-          <SettingsSeperator />
+          {standing.isAdmin ? (
+            <>
+              <ListTopButton
+                onPress={() => navigate('ManageCoachingList')}
+                padding
+                text="Manage or Add Coach/Training"
+              />
+              <SettingsSeperator />
+            </>
+          ) : null}
+          <BookingCards empty={<NoCoach />} list={wholeList({ value: listings, phase, reload })} />
         </>
-      ) : null}
-      <BookingCards empty={<NoCoach />} list={wholeList({ value: listings, phase, reload })} />
-    </>
+      )}
+    </SelectedGroup>
   );
 }
 

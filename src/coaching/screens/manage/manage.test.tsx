@@ -76,6 +76,21 @@ test.each([
   },
 );
 
+test('back in the Groups tab, a group’s trainings can be asked for again when the group could not be read', async () => {
+  const { store } = await openAppAs('organiser');
+  await press(screen.getByTestId('tab-MyGroups'));
+  await open('GroupHome', { groupId: EASTSIDE });
+  await open('CoachingList');
+  await sees('Small groups with Grace');
+  await press(screen.getByTestId('tab-Home'));
+  act(() => void store.dispatch(dispatchSelectGroup(KICKERS)));
+  testServer.fail(new RegExp(`^GET .*/groups/${EASTSIDE}$`));
+  await press(screen.getByTestId('tab-MyGroups'));
+  await press('Ok');
+  await press('Try again');
+  await sees('Small groups with Grace');
+});
+
 test('a listing’s profile is edited in four steps, which leave the new listing below alone', async () => {
   await openInGroupAs('organiser');
   await open('CreateTrainingStep1');
