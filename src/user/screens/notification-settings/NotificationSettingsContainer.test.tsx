@@ -207,7 +207,7 @@ test('who refuses push messages still sees and changes the choice about e-mails,
   await standsOn('HomeScreen');
 });
 
-test('a "no" to push messages is not followed by the same question on coming back', async () => {
+test('a "no" to push messages is not followed by the same question until the user turns them on', async () => {
   const phone = await playersPhone();
   phone.permission = 0;
   vi.mocked(pushMessages.canAskForPermission).mockResolvedValue(true);
@@ -217,6 +217,16 @@ test('a "no" to push messages is not followed by the same question on coming bac
   await returnToApp();
   await act(allHeard);
   expect(question).toHaveBeenCalledTimes(1);
+
+  question.mockImplementation(async () => {
+    phone.permission = 1;
+    return true;
+  });
+  await press(PUSH);
+  // Android takes its question for another app.
+  await returnToApp();
+  await act(allHeard);
+  await showsOn(PUSH, ...CATEGORIES, EMAIL);
 });
 
 test('when the system fails to ask for the permission, the chat’s messages go off', async () => {
