@@ -334,8 +334,7 @@ test('a save undoes nothing that another admin has changed meanwhile', async () 
 
 test('the listings wait for the group that is being opened, and fail with it', async () => {
   dispatch(action(GET_SELECTED_GROUP_SUCCESS, { selectedGroup: undefined }));
-  const read = new RegExp(`^GET .*/groups/${EASTSIDE}$`);
-  const group = testServer.holdAnswer(read);
+  const group = testServer.holdAnswer(`/groups/${EASTSIDE}`);
   dispatch(getGroupHomeAction(1, EASTSIDE));
   await group.reached;
   dispatch(does.getGroupCoaches());
@@ -346,7 +345,7 @@ test('the listings wait for the group that is being opened, and fail with it', a
   // A call that the opened group makes would take the failure.
   await allHeard();
   dispatch(action(GET_SELECTED_GROUP_SUCCESS, { selectedGroup: undefined }));
-  testServer.fail(read);
+  testServer.fail(`/groups/${EASTSIDE}`);
   dispatch(getGroupHomeAction(1, EASTSIDE), does.getGroupCoaches());
   await until(() => expect(coachListPhaseOf(app.store.getState())).toBe('failed'));
 });

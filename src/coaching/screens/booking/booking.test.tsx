@@ -80,6 +80,13 @@ test('however often it is pressed, a booking is charged once, at the total that 
   await standsOn('TransactionHistory');
 });
 
+test.each([null, {}])('who has paid for nothing yet can book, also when the history comes as %j', async (history) => {
+  await checkOut();
+  testServer.answer(/^GET .*\/payments/, history);
+  await press('Confirm and Pay');
+  await standsOn('BookedPage');
+});
+
 test('a booking stands when it cannot be read back', async () => {
   await checkOut();
   testServer.fail(READ_BACK);

@@ -1,6 +1,7 @@
 import { EOrderStatus, EPaymentStatus } from '@/foundation/enums';
 import { RecordGone, statusOf } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
+import { readPages } from '@/foundation/http/paged-list';
 import { SessionEnded } from '@/foundation/http/session';
 import { findOpen, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -42,7 +43,11 @@ export class BookedMeanwhile extends Error {
   override name = 'BookedMeanwhile';
 }
 
-const paymentsOf = async (userId: number) => (await PaymentService.getPaymentsByUserId(userId)).items;
+/** The latest ones. */
+async function paymentsOf(userId: number) {
+  const read = () => PaymentService.getPaymentsByUserId(userId);
+  return (await readPages(1, read, ({ id }) => id)).items;
+}
 export const paymentIdsOf = async (userId: number) => (await paymentsOf(userId)).map(({ id }) => id);
 
 export interface Booked {
