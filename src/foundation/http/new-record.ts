@@ -1,8 +1,8 @@
 import type { RecordId } from './open-writes';
 
 interface NewRecord<Item> {
-  /** Reads the list in which the new record will appear, newest first. One page is enough. */
-  list: () => Promise<Item[]>;
+  /** Reads the list in which the new record will appear, newest first. One page is enough, and one without items is empty. */
+  list: () => Promise<Item[] | undefined>;
   /** Recognises the record by its content and author. */
   isIt: (item: Item) => boolean;
   /** The list as the app holds it. Without it the list is read before the write. */
@@ -11,6 +11,6 @@ interface NewRecord<Item> {
 
 /** How `writeOnce` finds a record that only its content tells from others. Older ones of that content don't count. */
 export const newRecord = <Item extends { id: RecordId }>({ list, isIt, listed }: NewRecord<Item>) => ({
-  before: async () => (listed ?? (await list())).map(({ id }) => id),
-  find: async (before: RecordId[]) => (await list()).find((item) => isIt(item) && !before.includes(item.id)),
+  before: async () => (listed ?? (await list()) ?? []).map(({ id }) => id),
+  find: async (before: RecordId[]) => (await list())?.find((item) => isIt(item) && !before.includes(item.id)),
 });
