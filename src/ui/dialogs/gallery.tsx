@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Opener } from '@/ui/gallery/Opener';
+import { Opener, openerSample } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
 import { HeaderInput } from '@/ui/inputs/HeaderInput';
 import { PageModal } from '@/ui/modal/PageModal';
@@ -70,51 +70,30 @@ export const samples: Sample[] = [
         </Opener>
       )),
   },
-  {
-    title: 'VerticalConfirmModal',
-    draw: () => (
-      <Opener label="Stacked buttons">
-        {(visible, setVisible) => (
-          <VerticalConfirmModal
-            buttonText="Go to settings"
-            cancel
-            headerText="Location is off"
-            onPress={() => setVisible(false)}
-            setVisible={setVisible}
-            text="Turn location on to see what happens near you."
-            visible={visible}
-          />
-        )}
-      </Opener>
-    ),
-  },
-  {
-    title: 'ShareToBoardModal',
-    draw: () => (
-      <Opener label="Share to Board">
-        {(visible, setVisible) => (
-          <ShareToBoardModal
-            onBackdropPress={() => setVisible(false)}
-            onPress={() => setVisible(false)}
-            tagText="Riverside Soccer Club, the Sunday league for people who started late and love it all the more"
-            text="Let your community know about your new group."
-            visible={visible}
-          />
-        )}
-      </Opener>
-    ),
-  },
+  openerSample('VerticalConfirmModal', 'Stacked buttons', (visible, setVisible) => (
+    <VerticalConfirmModal
+      buttonText="Go to settings"
+      cancel
+      headerText="Location is off"
+      onPress={() => setVisible(false)}
+      setVisible={setVisible}
+      text="Turn location on to see what happens near you."
+      visible={visible}
+    />
+  )),
+  openerSample('ShareToBoardModal', 'Share to Board', (visible, setVisible) => (
+    <ShareToBoardModal
+      onBackdropPress={() => setVisible(false)}
+      onPress={() => setVisible(false)}
+      tagText="Riverside Soccer Club, the Sunday league for people who started late and love it all the more"
+      text="Let your community know about your new group."
+      visible={visible}
+    />
+  )),
   { title: 'RadioConfirmModal', draw: () => <RadioSample /> },
-  {
-    title: 'PageModal',
-    draw: () => (
-      <Opener label="A page over the whole screen">
-        {(visible, setVisible) => (
-          <PageModal accessibilityLabel="Choose a field" onClose={() => setVisible(false)} visible={visible}>
-            <HeaderInput close={() => setVisible(false)} placeholder="Search for fields" />
-          </PageModal>
-        )}
-      </Opener>
-    ),
-  },
+  openerSample('PageModal', 'A page over the whole screen', (visible, setVisible) => (
+    <PageModal accessibilityLabel="Choose a field" onClose={() => setVisible(false)} visible={visible}>
+      <HeaderInput close={() => setVisible(false)} placeholder="Search for fields" />
+    </PageModal>
+  )),
 ];

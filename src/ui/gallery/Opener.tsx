@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { createStore } from 'redux';
 import { TextBody } from '@/ui/text/texts';
+import type { Sample } from './sample';
 
 interface OpenerProps {
   label: string;
@@ -23,3 +24,9 @@ export function Opener({ label, children }: OpenerProps) {
     </View>
   );
 }
+
+/** A sample that consists of one `Opener`. */
+export const openerSample = (title: string, label: string, draw: OpenerProps['children']): Sample => ({
+  title,
+  draw: () => <Opener label={label}>{draw}</Opener>,
+});

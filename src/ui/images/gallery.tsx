@@ -1,8 +1,7 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { IMAGE_URL } from '@/foundation/settings';
+import { openerSample } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
-import { TextBody } from '@/ui/text/texts';
 import { ImageViewer } from './ImageViewer';
 import { ImageViewerModal } from './ImageViewerModal';
 import { ImageWrapper } from './ImageWrapper';
@@ -10,18 +9,6 @@ import { Thumbnail } from './Thumbnail';
 
 const PHOTO = `${IMAGE_URL}/event-normal/field-1.png`;
 const MISSING = `${IMAGE_URL}/event-normal/missing.jpg`;
-
-function Viewer() {
-  const [open, setOpen] = useState(false);
-  return (
-    <View style={{ paddingHorizontal: 24 }}>
-      <TextBody color="link" onPress={() => setOpen(true)}>
-        Open the viewer
-      </TextBody>
-      <ImageViewerModal closeModal={() => setOpen(false)} photo={PHOTO} visible={open} />
-    </View>
-  );
-}
 
 export const samples: Sample[] = [
   {
@@ -52,5 +39,7 @@ export const samples: Sample[] = [
     draw: () => <ImageViewer isCanceled photoCard={PHOTO} photoOrigin={PHOTO} />,
   },
   { title: 'Banner without a photo', draw: () => <ImageViewer gradient={false} /> },
-  { title: 'Viewer', draw: Viewer },
+  openerSample('Viewer', 'Open the viewer', (visible, setVisible) => (
+    <ImageViewerModal closeModal={() => setVisible(false)} photo={PHOTO} visible={visible} />
+  )),
 ];

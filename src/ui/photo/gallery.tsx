@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
 import type { PhotoInfo } from '@/foundation/photos/photo';
 import { type PickedFile, pickFiles } from '@/platform/file-picker';
-import { Opener } from '@/ui/gallery/Opener';
+import { openerSample } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
 import { TextBody } from '@/ui/text/texts';
 import { CoverPhoto } from './CoverPhoto';
@@ -59,23 +59,16 @@ function Files() {
 }
 
 export const samples: Sample[] = [
-  {
-    title: 'ImagePickerModal',
-    draw: () => (
-      <Opener label="Change photo">
-        {(visible, setVisible) => (
-          <ImagePickerModal
-            imgHandlerType={EImageHandler.Member}
-            isRemovable
-            photo="photo"
-            setPhoto={() => undefined}
-            setVisible={setVisible}
-            visible={visible}
-          />
-        )}
-      </Opener>
-    ),
-  },
+  openerSample('ImagePickerModal', 'Change photo', (visible, setVisible) => (
+    <ImagePickerModal
+      imgHandlerType={EImageHandler.Member}
+      isRemovable
+      photo="photo"
+      setPhoto={() => undefined}
+      setVisible={setVisible}
+      visible={visible}
+    />
+  )),
   {
     title: 'CoverPhoto with useCoverPhoto',
     draw: Cover,

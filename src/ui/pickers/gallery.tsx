@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Opener } from '@/ui/gallery/Opener';
+import { Opener, openerSample } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
 import { Icon } from '@/ui/icons/Icon';
 import { BottomSheet } from './BottomSheet';
@@ -129,38 +129,24 @@ export const samples: Sample[] = [
       </>
     ),
   },
-  {
-    title: 'CustomFilterSelector',
-    draw: () => (
-      <Opener label="Filter">
-        {(visible, setVisible) => (
-          <CustomFilterSelector
-            applied={DEFAULT_FILTER}
-            close={() => setVisible(false)}
-            getFilter={() => undefined}
-            isVisible={visible}
-            types={['eventAge', 'coachAge', 'distance']}
-          />
-        )}
-      </Opener>
-    ),
-  },
-  {
-    title: 'MemberBottomSheet',
-    draw: () => (
-      <Opener label="RSVP as">
-        {(visible, setVisible) => (
-          <MemberBottomSheet
-            items={family}
-            onSelect={() => undefined}
-            selectedItem={family[0]}
-            setVisible={setVisible}
-            visible={visible}
-          />
-        )}
-      </Opener>
-    ),
-  },
+  openerSample('CustomFilterSelector', 'Filter', (visible, setVisible) => (
+    <CustomFilterSelector
+      applied={DEFAULT_FILTER}
+      close={() => setVisible(false)}
+      getFilter={() => undefined}
+      isVisible={visible}
+      types={['eventAge', 'coachAge', 'distance']}
+    />
+  )),
+  openerSample('MemberBottomSheet', 'RSVP as', (visible, setVisible) => (
+    <MemberBottomSheet
+      items={family}
+      onSelect={() => undefined}
+      selectedItem={family[0]}
+      setVisible={setVisible}
+      visible={visible}
+    />
+  )),
   { title: 'ScrollPickerModal', draw: () => <WheelSample /> },
   {
     title: 'DatePickerModal',

@@ -1,4 +1,4 @@
-import { Opener } from '@/ui/gallery/Opener';
+import { openerSample } from '@/ui/gallery/Opener';
 import type { Sample } from '@/ui/gallery/sample';
 import { LocationSelector } from './LocationSelector';
 import { PlaceSelector } from './PlaceSelector';
@@ -6,24 +6,10 @@ import { PlaceSelector } from './PlaceSelector';
 const nothing = () => undefined;
 
 export const samples: Sample[] = [
-  {
-    title: 'LocationSelector',
-    draw: () => (
-      <Opener label="Choose a town">
-        {(visible, setVisible) => (
-          <LocationSelector close={() => setVisible(false)} getLocation={nothing} isVisible={visible} />
-        )}
-      </Opener>
-    ),
-  },
-  {
-    title: 'PlaceSelector',
-    draw: () => (
-      <Opener label="Choose a venue">
-        {(visible, setVisible) => (
-          <PlaceSelector close={() => setVisible(false)} getPlace={nothing} isVisible={visible} />
-        )}
-      </Opener>
-    ),
-  },
+  openerSample('LocationSelector', 'Choose a town', (visible, setVisible) => (
+    <LocationSelector close={() => setVisible(false)} getLocation={nothing} isVisible={visible} />
+  )),
+  openerSample('PlaceSelector', 'Choose a venue', (visible, setVisible) => (
+    <PlaceSelector close={() => setVisible(false)} getPlace={nothing} isVisible={visible} />
+  )),
 ];
