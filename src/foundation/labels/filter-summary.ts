@@ -1,15 +1,7 @@
-import {
-  EAgeGroup,
-  EDistance,
-  EEvent,
-  EEventAgeGroup,
-  EField,
-  EGenderComposition,
-  EGroup,
-  EPostEvent,
-  EPostGroup,
-  ESkillLevel,
-} from '@/foundation/enums';
+import { EDistance, EEvent, EGenderComposition, EGroup, EPostEvent, EPostGroup } from '@/foundation/enums';
+import { ageTypes, eventAgeTypes, skillTypes } from '@/foundation/options/audience';
+import { fieldTypes } from '@/foundation/options/events';
+import type { OptionItem } from '@/foundation/options/option';
 
 /** Makes the function that names a chosen filter, ready to stand behind a title (" ∙ Clubs"). */
 function summary<Value extends string | number>(names: Partial<Record<Value, string>>, otherwise: 'All' | '' = 'All') {
@@ -18,6 +10,10 @@ function summary<Value extends string | number>(names: Partial<Record<Value, str
     return name && ` ∙ ${name}`;
   };
 }
+
+/** For a filter that is named as its options are. */
+const namesOf = <Value extends string | number>(options: readonly OptionItem<Value>[]) =>
+  Object.fromEntries(options.map(({ label, value }) => [value, label])) as Partial<Record<Value, string>>;
 
 /** @unused */
 export const displayEventType = summary<EEvent>({
@@ -48,16 +44,9 @@ export const displayDistance = summary<EDistance>(
   '',
 );
 /** @unused */
-export const displayAge = summary<EAgeGroup>(
-  { [EAgeGroup.Adult]: 'Adult', [EAgeGroup.Youth]: 'Youth', [EAgeGroup.Mixed]: 'Adult & Youth' },
-  '',
-);
+export const displayAge = summary(namesOf(ageTypes), '');
 /** @unused */
-export const displayEventAge = summary<EEventAgeGroup>({
-  [EEventAgeGroup.Adult]: 'Adult',
-  [EEventAgeGroup.Youth]: 'Youth',
-  [EEventAgeGroup.AllAges]: 'All Ages',
-});
+export const displayEventAge = summary(namesOf(eventAgeTypes));
 /** @unused */
 export const displayGender = summary<EGenderComposition>({
   [EGenderComposition.Female]: 'Women',
@@ -68,16 +57,6 @@ export const displayGender = summary<EGenderComposition>({
   [EGenderComposition.Co]: 'Co-ed',
 });
 /** @unused */
-export const displaySkillLevel = summary<ESkillLevel>({
-  [ESkillLevel.Any]: 'Any',
-  [ESkillLevel.Beginner]: 'Beginner',
-  [ESkillLevel.Intermediate]: 'Intermediate',
-  [ESkillLevel.Competitive]: 'Competitive',
-});
+export const displaySkillLevel = summary(namesOf(skillTypes));
 /** @unused */
-export const displayFieldType = summary<EField>({
-  [EField.SyntheticGrass]: 'Synthetic Grass',
-  [EField.NaturalGrass]: 'Natural Grass',
-  [EField.HardGround]: 'Hard Ground',
-  [EField.Sand]: 'Sand',
-});
+export const displayFieldType = summary(namesOf(fieldTypes));

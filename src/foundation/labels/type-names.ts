@@ -1,39 +1,26 @@
 import { EEventType, EGroupType, EPostEvent, EPostGroup } from '@/foundation/enums';
 
-export function getEventType(type: EEventType | null | undefined): string | undefined {
-  switch (type) {
-    case EEventType.PublicEvent:
-      return 'Public Event';
-    case EEventType.PrivateEvent:
-      return 'Private Event';
-    case EEventType.GroupEvent:
-      return 'Group Event';
-    case EEventType.Game:
-      return 'Game';
-    default:
-      return undefined;
-  }
-}
+const EVENT_TYPES: Record<EEventType, string> = {
+  [EEventType.PublicEvent]: 'Public Event',
+  [EEventType.PrivateEvent]: 'Private Event',
+  [EEventType.GroupEvent]: 'Group Event',
+  [EEventType.Game]: 'Game',
+};
+
+export const getEventType = (type: EEventType | null | undefined): string | undefined =>
+  type ? EVENT_TYPES[type] : undefined;
 
 /** The short names on group cards; the choosers use the longer ones of `groupTypes`. */
-export function getGroupType(type: EGroupType | null | undefined): string {
-  switch (type) {
-    case EGroupType.LeagueTournament:
-      return 'League or Tournament';
-    case EGroupType.Club:
-      return 'Club';
-    case EGroupType.Team:
-      return 'Team';
-    case EGroupType.Facility:
-      return 'Facility';
-    case EGroupType.ClubLeague:
-      return 'Club or League';
-    case EGroupType.Other:
-      return 'Other';
-    default:
-      return 'Pickup';
-  }
-}
+const GROUP_TYPES: Partial<Record<EGroupType, string>> = {
+  [EGroupType.LeagueTournament]: 'League or Tournament',
+  [EGroupType.Club]: 'Club',
+  [EGroupType.Team]: 'Team',
+  [EGroupType.Facility]: 'Facility',
+  [EGroupType.ClubLeague]: 'Club or League',
+  [EGroupType.Other]: 'Other',
+};
+
+export const getGroupType = (type: EGroupType | null | undefined): string => (type && GROUP_TYPES[type]) ?? 'Pickup';
 
 /** @unused */
 export function getEventPostType(type: EPostEvent | null | undefined): string {
