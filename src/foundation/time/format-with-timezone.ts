@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { zonedTime, zoneName } from './zones';
+import { instantOf, zoneName } from './zones';
 
 /** The Unicode date symbols that Day.js spells differently. "p" is the short time. */
 const IN_DAYJS: Partial<Record<string, string>> = {
@@ -18,12 +18,6 @@ const IN_DAYJS: Partial<Record<string, string>> = {
 
 /** A text in single quotes, or a run of one letter. */
 const TOKEN = /'([^']*)'|([a-z])\2*/gi;
-
-/** The instant at which a zone's clocks show this time. The second step corrects the first near a change of the clocks. */
-function instantOf(wallTime: Date, zone: string | null | undefined): Date {
-  const step = (guess: Date) => new Date(guess.getTime() + wallTime.getTime() - zonedTime(guess, zone).getTime());
-  return step(step(wallTime));
-}
 
 /**
  * Writes a wall-clock time of a zone (see `zonedTime`) by a pattern of Unicode date symbols, such as "E, dd LLL p zzzz".

@@ -82,7 +82,7 @@ function shownAt(instant: Date, zone: string | null | undefined): number {
 }
 
 /** The instant at which the clocks of a zone show this wall-clock time. */
-function instantOf(time: Date, zone: string | null | undefined): Date {
+export function instantOf(time: Date, zone: string | null | undefined): Date {
   const shown = localTimeToTimeObj(time).getTime();
   const minusOffset = (instant: Date) => new Date(shown - shownAt(instant, zone) + instant.getTime());
   // The first offset is a guess, which can be wrong near a change of the clocks.
