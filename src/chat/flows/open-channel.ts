@@ -1,6 +1,5 @@
 import { call, delay, put, race, select, take } from 'typed-redux-saga';
 import { NAVIGATE_SCREEN_REQUEST, openGlobalConfirmModal } from '@/foundation/common/actions';
-import { until } from '@/foundation/flows/until';
 import { newestWins } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { open } from '@/foundation/navigation/on-top';
@@ -25,15 +24,16 @@ const ATTEMPT_ENDS = [CONNECT_CHATSERVER_SUCCESS, CONNECT_CHATSERVER_FAILURE];
 
 /** Opens the channel of a push message that was tapped. Another one that is tapped meanwhile takes its place. */
 export const navigateChannel = () =>
-  newestWins(
-    NAVIGATE_CHANNEL_REQUEST,
-    until(NAVIGATE_SCREEN_REQUEST)(function* ({ channelId }: { channelId: string }) {
-      // The id comes from a push payload, so its type is checked.
-      if (typeof channelId !== 'string' || !channelId) yield* put(action(NAVIGATE_CHANNEL_FAILURE));
-      else if (yield* select(profileOf)) yield* whilePending(enter(channelId));
-      else yield* enterAfterSignIn(channelId);
-    }),
-  );
+  newestWins(NAVIGATE_CHANNEL_REQUEST, function* ({ channelId }: { channelId: string }) {
+    yield* race([call(openTapped, channelId), take(NAVIGATE_SCREEN_REQUEST)]);
+  });
+
+function* openTapped(channelId: string) {
+  // The id comes from a push payload, so its type is checked.
+  if (typeof channelId !== 'string' || !channelId) yield* put(action(NAVIGATE_CHANNEL_FAILURE));
+  else if (yield* select(profileOf)) yield* whilePending(enter(channelId));
+  else yield* enterAfterSignIn(channelId);
+}
 
 function* enter(channelId: string) {
   try {
