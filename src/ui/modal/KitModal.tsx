@@ -1,6 +1,6 @@
 import { memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
-import { type ColorKey, ColorSet } from '@/foundation/colors';
+import { ColorSet } from '@/foundation/colors';
 import { guardPresses } from '@/platform/PressGuard';
 import { nativeDriver, system } from '@/platform/system';
 import { AndroidKeyboardAvoider } from '@/ui/keyboard/AndroidKeyboardAvoider';
@@ -18,7 +18,6 @@ export interface KitModalProps extends Pick<ModalWindowProps, 'aboveModals' | 'a
   onModalHide?: () => void;
   /** `bottom` slides its content in; `fill` leaves the whole frame to the content. */
   placement?: 'center' | 'bottom' | 'fill';
-  backdropColor?: ColorKey;
   backdropOpacity?: number;
   /** The backdrop goes at once when the modal closes, while the content still moves out. */
   backdropVanishes?: boolean;
@@ -40,7 +39,7 @@ const Freezable = memo(
  */
 export function KitModal(props: KitModalProps) {
   const { visible, children, onBackdropPress, onModalHide, placement = 'center', accessibilityLabel, testID } = props;
-  const { backdropColor = 'gray2', backdropOpacity = 0.7, backdropVanishes = false } = props;
+  const { backdropOpacity = 0.7, backdropVanishes = false } = props;
   const { aboveModals, firstFocus, onRequestClose = onBackdropPress } = props;
   const [phase, setPhase] = useState<'open' | 'leaving' | 'gone'>(visible ? 'open' : 'gone');
   const shown = useRef(new Animated.Value(0)).current;
@@ -111,7 +110,7 @@ export function KitModal(props: KitModalProps) {
           onPress={onBackdropPress}
           style={{
             flex: 1,
-            backgroundColor: ColorSet[backdropColor],
+            backgroundColor: ColorSet.gray2,
             opacity: backdropVanishes && !visible ? 0 : backdropOpacity,
           }}
           testID="test-backdrop"

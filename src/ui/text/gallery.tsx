@@ -1,6 +1,5 @@
 import type { ComponentType, ReactNode } from 'react';
 import { View } from 'react-native';
-import { handleAlert } from '@/foundation/reporting/alert';
 import type { Sample } from '@/ui/gallery/sample';
 import { LinkedText } from './LinkedText';
 import { SelectableTextBody } from './SelectableTextBody';
@@ -53,7 +52,6 @@ export const samples: Sample[] = [
     draw: () => (
       <Column>
         <LinkedText
-          onLinkPress={(address) => handleAlert(address)}
           selectable
           text="Read the rules (www.example.com/rules), then sign up at https://example.com/summer-league/registration?team=riverside."
         />
