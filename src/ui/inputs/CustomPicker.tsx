@@ -1,6 +1,6 @@
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
-import { Icon } from '@/ui/icons/Icon';
+import { DownArrow, RightArrow } from '@/ui/icons/named-icons';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { isInline, PickerField, type PickerFieldProps, shownText } from './PickerField';
 
@@ -51,11 +51,7 @@ export function CustomPicker(props: CustomPickerProps) {
               tabIndex={-1}
               testID="test-picker-arrow"
             >
-              {iconType === 'right' ? (
-                <Icon height={10} name="iconFilledRightArrow" width={6} />
-              ) : (
-                <Icon height={6} name="path3Copy3" width={10} />
-              )}
+              {iconType === 'right' ? <RightArrow /> : <DownArrow />}
             </Pressable>
           </View>
           {detail ? <TextCaption style={{ marginBottom: 7 }}>{detail}</TextCaption> : null}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { type ColorKey, ColorSet } from '@/foundation/colors';
-import { Icon } from '@/ui/icons/Icon';
+import { DownArrow, RightArrow } from '@/ui/icons/named-icons';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import { Field } from './Field';
 import { isInline, PickerField, type PickerFieldProps, shownText } from './PickerField';
@@ -22,6 +22,7 @@ export interface PaymentPickerProps extends Omit<PickerFieldProps, 'errorMessage
 export function PaymentPicker(props: PaymentPickerProps) {
   const { title, header, type, iconType, disableIcon = false, value, valueColor, onPress } = props;
   const { headerColor = ColorSet.gray4, detail, errorMessage } = props;
+  const arrow = iconType === 'right' ? <RightArrow /> : <DownArrow />;
   const line = (
     <>
       <View style={[styles.line, { paddingBottom: detail ? 2 : 7 }]}>
@@ -30,13 +31,7 @@ export function PaymentPicker(props: PaymentPickerProps) {
           <TextBody color={valueColor} numberOfLines={1} style={styles.value}>
             {shownText(props)}
           </TextBody>
-          {disableIcon ? null : (
-            <Icon
-              height={iconType === 'right' ? 10 : 6}
-              name={iconType === 'right' ? 'iconFilledRightArrow' : 'path3Copy3'}
-              width={iconType === 'right' ? 6 : 10}
-            />
-          )}
+          {disableIcon ? null : arrow}
         </View>
       </View>
       {detail ? <TextCaption style={{ marginBottom: 7 }}>{detail}</TextCaption> : null}
