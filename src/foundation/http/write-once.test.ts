@@ -70,6 +70,7 @@ test.each([
   ['is new since the list was read for it', undefined, [[{ id: 1 }], [{ id: 2 }, { id: 1 }]], { id: 2 }],
   ['is an older one', [{ id: 1 }], [[{ id: 1 }]], new RequestFailure(REQUEST_FAILED_MESSAGE)],
   ['may be an older one, so that nothing is sent', undefined, [offline], offline],
+  ['is found in a list that came without rows before', null, [undefined, [{ id: 1 }]], { id: 1 }],
 ])('a record of the same content %s', async (what, listed, lists, outcome) => {
   const list = answers(...lists) as () => Promise<{ id: number }[]>;
   const send = answers(lost) as () => Promise<{ id: number }>;
