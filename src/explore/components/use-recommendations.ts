@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { getBoardsAction } from '@/boards/actions';
 import { joinBoardOnce } from '@/boards/joining';
+import { boardsOf } from '@/boards/selectors';
 import { BoardService } from '@/boards/service';
 import { openGlobalFailModal } from '@/foundation/common/actions';
 import { EDistance, EMemberStatus } from '@/foundation/enums';
@@ -8,6 +9,7 @@ import { navigate } from '@/foundation/navigation/service';
 import type { PhotoInfo } from '@/foundation/photos/photo';
 import type { PlaceInfo } from '@/foundation/places/place';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { myGroupsOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
 import { useJoinGroup } from '@/groups/shared/use-join-group';
 import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
@@ -32,7 +34,12 @@ const OUTCOMES: Partial<Record<EMemberStatus, string>> = {
   [EMemberStatus.Requested]: 'Pending',
 };
 
-/** The boards, then the groups, near the user's home. They are read when first needed, and while needed on each return. */
+const hasId = (id: number) => (record: { id: number }) => record.id === id;
+
+/**
+ * The boards, then the groups, near the user's home. They are read once, when first needed, and again when the user has moved.
+ * What the user joins elsewhere meanwhile is known from the store.
+ */
 export function useRecommendations(isNeeded: boolean) {
   const profile = useAppSelector(profileOf);
   const [wasNeeded, setWasNeeded] = useState(isNeeded);
@@ -40,8 +47,10 @@ export function useRecommendations(isNeeded: boolean) {
   const { latitude, longitude } = (profile && homeOf(profile)) ?? {};
   const query =
     wasNeeded && profile ? { userId: profile.id, latitude, longitude, distance: EDistance.TwentyFive } : undefined;
-  const boards = usePageData(query, BoardService.getBoards, { reloadIf: () => isNeeded });
-  const groups = usePageData(query, GroupService.getRecommendedGroups, { reloadIf: () => isNeeded });
+  const boards = usePageData(query, BoardService.getBoards, { reloadOn: [] });
+  const groups = usePageData(query, GroupService.getRecommendedGroups, { reloadOn: [] });
+  const myBoards = useAppSelector(boardsOf);
+  const myGroups = useAppSelector(myGroupsOf);
   const boardJoining = useJoinBoard(profile?.id);
   const groupJoining = useJoinGroup();
 
@@ -51,7 +60,7 @@ export function useRecommendations(isNeeded: boolean) {
       name: title,
       photo,
       location,
-      outcome: isJoined || boardJoining.joined.includes(id) ? 'Joined' : undefined,
+      outcome: isJoined || boardJoining.joined.includes(id) || myBoards.some(hasId(id)) ? 'Joined' : undefined,
       open: () => navigate('Community', { slug }),
       join: () => void boardJoining.join(id),
     })),
@@ -60,7 +69,7 @@ export function useRecommendations(isNeeded: boolean) {
       name,
       photo,
       location,
-      outcome: OUTCOMES[groupJoining.statusOf(id) ?? EMemberStatus.None],
+      outcome: myGroups?.some(hasId(id)) ? 'Joined' : OUTCOMES[groupJoining.statusOf(id) ?? EMemberStatus.None],
       open: () => navigate('GroupPage', { groupId: id }),
       join: () => void groupJoining.join({ id, name }, 'request'),
     })),

@@ -127,15 +127,20 @@ test('an empty feed recommends once; a failed join is told, and a joined card se
   expect(testServer.calls('/groups/recommend')).toHaveLength(1);
 });
 
-test('recommendations follow what the user joins on its own page, and a move to another city', async () => {
+test('recommendations follow what the user joins on its own page without a further call, and a move to another city', async () => {
   (await testServer.world()).posts = [];
-  const { store } = await openAppAs('organiser');
+  const { store } = await openAppAs('player');
   await press('Posts');
   await press('Burbank');
   await press('Join community');
   await back();
-  await press('Joined Burbank');
+  await press('Eastside United');
+  await press('Join this group');
+  await press('Ok');
+  await back();
+  for (const card of ['Joined Burbank', 'Joined Eastside United']) await press(card);
   await standsOn('HomeScreen');
+  expect(testServer.calls(/recommend|boards\?userId=\d+&latitude/)).toHaveLength(2);
 
   const profile = await UserService.getProfile();
   const locations = profile?.locations?.map((place) => ({ ...place, latitude: 32.7, longitude: -117.2 }));
