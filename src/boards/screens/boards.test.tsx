@@ -11,9 +11,11 @@ import { SignOutRequest } from '@/auth/actions';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EBoardPrivacy, EEventType } from '@/foundation/enums';
 import { push } from '@/foundation/navigation/service';
+import { catchReports } from '@/foundation/reporting/testing/provoked';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
+import { GroupService } from '@/groups/service';
 import {
   back,
   field,
@@ -30,6 +32,7 @@ import {
 } from '@/shell/testing/open-app';
 import { getBoardPostsAction, getBoardsAction, getMoreBoardPostsAction, getPostCommentsAction } from '../actions';
 import { commentsOf } from '../selectors';
+import { BoardService } from '../service';
 import { CommunityList } from '../shared/CommunityList';
 
 const FAILED = /request cannot be completed/;
@@ -82,6 +85,25 @@ test('a board that could not be read comes with the network', async () => {
   await sees(FAILED);
   act(() => void store.dispatch(action(APP_FORCE_REFRESH_START)));
   await sees('Two places left for Sunday');
+});
+
+test('a reply of a deleted person, and a comment without text, cost only themselves', async () => {
+  catchReports();
+  await openAppAs('organiser');
+  const { items: threads } = await BoardService.getComments(SUNDAY.postId);
+  const byNobody = threads.map(({ comments, ...thread }) => ({
+    ...thread,
+    comments: comments?.map((reply) => ({ ...reply, user: null })),
+  }));
+  testServer.answer(/^GET .*\/comments/, { items: byNobody });
+  await open('PostDetail', SUNDAY);
+  await sees('Could I bring a friend who has never played?');
+  await seesNo('Of course. Nobody keeps score.');
+
+  const { items } = await GroupService.getCommentsByDiscussionId(801, 10, 1);
+  testServer.answer(/^GET .*\/comments/, { items: [{ ...items[0], body: null }, ...items.slice(1)] });
+  await open('Discussion', { groupInfo: { id: KICKERS }, discussionId: 801 });
+  await sees('Either is fine with me.');
 });
 
 test('a next page that fails is asked for again by its button', async () => {

@@ -8,6 +8,7 @@ import { useNow } from '@/foundation/time/use-now';
 import { MenuPress } from '@/ui/buttons/IconPress';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { Row } from '@/ui/lists/Row';
 import { toggleState } from '@/ui/marks/toggle-state';
 import { TextBody, TextCaption } from '@/ui/text/texts';
 import type { BoardCommentInfo, PostTagInfo } from '../../records';
@@ -69,7 +70,13 @@ export function BoardPostComment({ comment, thread, ...handlers }: PlacedComment
       </View>
       {thread
         ? null
-        : replies?.map((reply) => <BoardPostComment {...handlers} comment={reply} key={reply.id} thread={comment} />)}
+        : replies?.map((reply) => (
+            <Row
+              draw={() => <BoardPostComment {...handlers} comment={reply} thread={comment} />}
+              item={reply}
+              key={reply.id}
+            />
+          ))}
     </>
   );
 }

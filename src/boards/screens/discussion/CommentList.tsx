@@ -1,4 +1,5 @@
 import type { DiscussionCommentInfo } from '@/groups/records';
+import { Row } from '@/ui/lists/Row';
 import { SkeletonDiscussionCommentItem } from '@/ui/loading/skeletons';
 import { FailedNotice } from '@/ui/page/Notice';
 import { CommentRow, MoreCommentsLink } from '@/ui/rows/CommentRow';
@@ -18,12 +19,17 @@ export function CommentList({ comments, onMenuPress, onFavorite }: Handlers & { 
       {metaData && !isWhole && more !== 'failed' ? <MoreCommentsLink onPress={loadMore} /> : null}
       {more === 'failed' ? <FailedNotice isRow retry={loadMore} text="More could not be loaded." /> : null}
       {items.map((comment) => (
-        <CommentRow
-          comment={comment}
+        <Row
+          draw={() => (
+            <CommentRow
+              comment={comment}
+              onFavorite={() => onFavorite(comment)}
+              onMenuPress={() => onMenuPress(comment)}
+              testID="discussion-comment"
+            />
+          )}
+          item={comment}
           key={comment.id}
-          onFavorite={() => onFavorite(comment)}
-          onMenuPress={() => onMenuPress(comment)}
-          testID="discussion-comment"
         />
       ))}
       <SentComments sent={sent} />

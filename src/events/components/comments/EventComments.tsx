@@ -3,6 +3,7 @@ import type { PagedList } from '@/foundation/http/paged-list';
 import { navigate } from '@/foundation/navigation/service';
 import type { MemberStatusFlags } from '@/members/shared/use-member-status';
 import { Icon } from '@/ui/icons/Icon';
+import { Row } from '@/ui/lists/Row';
 import { TextBody, TextHead } from '@/ui/text/texts';
 import type { EventCommentInfo, EventInfo } from '../../records';
 import { CompactComment } from './CompactComment';
@@ -42,7 +43,7 @@ export function EventComments({ comments, commentsMetaData, eventDetails, member
         </Pressable>
       ) : null}
       {comments.map((comment) => (
-        <CompactComment c={comment} key={comment.id} />
+        <Row draw={() => <CompactComment c={comment} />} item={comment} key={comment.id} />
       ))}
       {commentsMetaData && comments.length === 0 ? (
         <TextBody color="gray4" textAlign="center">

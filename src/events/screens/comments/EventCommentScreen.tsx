@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useMemberStatus } from '@/members/shared/use-member-status';
 import { sayAloud } from '@/platform/say-aloud';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
+import { Row } from '@/ui/lists/Row';
 import { SkeletonDiscussionCommentItem } from '@/ui/loading/skeletons';
 import { FailedNotice, Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
@@ -75,11 +76,16 @@ function Thread({ eventId, eventDetails, autoFocus }: Routes['EventComment']) {
                 <FailedNotice isRow retry={thread.loadMore} text="More could not be loaded." />
               ) : null}
               {thread.items.map((comment) => (
-                <EventComment
-                  c={comment}
+                <Row
+                  draw={() => (
+                    <EventComment
+                      c={comment}
+                      onFavorite={() => thread.toggleLike(comment)}
+                      onMenuPress={() => setSelected(comment)}
+                    />
+                  )}
+                  item={comment}
                   key={comment.id}
-                  onFavorite={() => thread.toggleLike(comment)}
-                  onMenuPress={() => setSelected(comment)}
                 />
               ))}
               {totalItemCount === 0 && thread.sent.length === 0 ? <Notice text="No comments yet." /> : null}

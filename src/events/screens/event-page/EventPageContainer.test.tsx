@@ -6,7 +6,9 @@ import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { EEventType, EGroupPrivacy, EMemberStatus, ERSVPStatus } from '@/foundation/enums';
+import type { PagedList } from '@/foundation/http/paged-list';
 import { ErrorReporter } from '@/foundation/reporting/error-reporter';
+import { catchReports } from '@/foundation/reporting/testing/provoked';
 import { allHeard, finishCalls } from '@/foundation/testing/under-way';
 import { back, open, openAppAs, press, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
 import { dispatchCancelEvent } from '../../actions';
@@ -25,6 +27,27 @@ test('the row behind the page says at once that the event was cancelled', async 
   const memberId = memberIdOf(KICKERS, ORGANISER);
   act(() => void store.dispatch(dispatchCancelEvent(pickup.id, 'cancel', KICKERS, memberId)));
   await sees('Event is cancelled');
+});
+
+test('an answer and a comment of a deleted person cost the page only themselves', async () => {
+  catchReports();
+  await openAppAs('organiser');
+  const withoutFirst = <Item,>(page: PagedList<Item> | null) => ({
+    ...page,
+    items: page?.items.map((item, index) => (index === 0 ? { ...item, user: null, member: null } : item)),
+  });
+  const [answers, comments] = [
+    await EventService.getRsvpsForEvent(pickup.id),
+    await EventService.getEventComments(pickup.id, ORGANISER, 10),
+  ];
+  testServer.answer(/v5.5\/events\/\d+\/rsvps/, withoutFirst(answers), 9);
+  testServer.answer(/^GET .*\/comments/, withoutFirst(comments), 9);
+  await open('EventPage', { eventInfo: { id: pickup.id } });
+  const other = comments.items[1]?.message ?? '';
+  await sees(other);
+  await press('See all');
+  await standsOn('EventComment');
+  await sees(other);
 });
 
 test('the reads of the page start together, and a member is marked once as having seen it', async () => {

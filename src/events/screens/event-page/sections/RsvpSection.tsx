@@ -3,6 +3,7 @@ import { EEventType } from '@/foundation/enums';
 import { GradientButton } from '@/ui/buttons/GradientButton';
 import { Icon } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
+import { Row } from '@/ui/lists/Row';
 import { PressableCard } from '@/ui/rows/PressableCard';
 import { TextBody, TextCaption, TextHead } from '@/ui/text/texts';
 import { headCountOf } from '../../../capacity';
@@ -38,7 +39,11 @@ export function RsvpSection({ event, rsvps, onRsvpPress, onSharePress }: RsvpSec
       </View>
       <PressableCard accessibilityLabel="Show the participants" onPress={onRsvpPress} style={styles.row}>
         {avatarsOf(rsvps ?? []).map(({ rsvp, overLayNumber }) => (
-          <RsvpProfilePic key={rsvp.id} overLayNumber={overLayNumber} photo={nameAndPhotoOf(rsvp).photo} />
+          <Row
+            draw={() => <RsvpProfilePic overLayNumber={overLayNumber} photo={nameAndPhotoOf(rsvp).photo} />}
+            item={rsvp}
+            key={rsvp.id}
+          />
         ))}
         {headCount === 0 ? (
           <TextBody color="gray4" style={styles.nobody}>
