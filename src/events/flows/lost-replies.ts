@@ -20,8 +20,9 @@ async function eventsUntil(groupId: number, onStart: string): Promise<EventInfo[
   const events: EventInfo[] = [];
   for (let page = 1; ; page++) {
     const { items, metaData } = await EventService.getEventsByGroupId(groupId, undefined, true, page, true);
-    events.push(...items);
-    if (!metaData?.hasNextPage || items.some((event) => asSent(event.schedule.onStart, event) > onStart)) return events;
+    events.push(...(items ?? []));
+    if (!metaData?.hasNextPage || events.some((event) => asSent(event.schedule.onStart, event) > onStart))
+      return events;
   }
 }
 
