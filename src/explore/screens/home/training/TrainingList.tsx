@@ -41,7 +41,7 @@ export function TrainingList({ visible }: { visible: boolean }) {
   const suggestions = () => {
     if (query && nearby.phase === 'loading') return <PageLoader />;
     if (nearby.phase === 'failed') return <FailedNotice retry={nearby.reload} />;
-    if (nearby.value?.items.length) return <NearbyExperts listings={nearby.value.items} />;
+    if (nearby.value?.items?.length) return <NearbyExperts listings={nearby.value.items} />;
     return (
       <EmptyHomeTab text="No Training/Coaching">
         <NoTraining height={100} width={100} />
