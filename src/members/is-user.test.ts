@@ -20,6 +20,7 @@ test.each([
   ],
   ['the user, who has another name now', { ...named(3, 'Dana Park'), memberUser: contact(3, 'Dana Park') }, true],
   ['a child in a record without contacts', named(3, 'Theo'), false],
+  ['the user in a record with null for the contacts', { ...named(3, 'Dana'), memberUsers: null }, true],
   ['somebody of the same name', { ...named(8, 'Dana'), memberUser: contact(8, 'Dana') }, false],
   ['a member without an account', named(null, 'Dana'), false],
 ])('%s', (_who, member, expected) => {

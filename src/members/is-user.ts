@@ -10,6 +10,7 @@ export type User = Named & { id: number };
  * So the names of member and contact decide. The user's own count only without a contact, since they may have changed.
  */
 export function isUser(member: Person, user: User): boolean {
-  const { userId, memberUser, memberUsers = memberUser ? [memberUser] : [] } = member;
-  return userId === user.id && hasSameName(member, memberUsers.find((contact) => contact.userId === user.id) ?? user);
+  const contacts = member.memberUsers ?? [member.memberUser];
+  const own = contacts.find((contact) => contact?.userId === user.id);
+  return member.userId === user.id && hasSameName(member, own ?? user);
 }

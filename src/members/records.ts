@@ -29,7 +29,7 @@ export interface MemberInfo {
   /** The primary contact; only in list responses. */
   memberUser?: MemberUserInfo;
   /** All contacts; only when a single member is fetched. */
-  memberUsers?: MemberUserInfo[];
+  memberUsers?: MemberUserInfo[] | null;
   /** The member's groups within the club; only in list responses. */
   groups?: { id: number }[];
 }
