@@ -1,7 +1,7 @@
 import { ask, askAs } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
 import { hasStarted } from '@server/world/events';
-import { EASTSIDE, EASTSIDE_U12, groupById, sampleClubId } from '@server/world/groups';
+import { EASTSIDE, EASTSIDE_U12, groupById, KICKERS, sampleClubId } from '@server/world/groups';
 import { allMembersOf, memberIdOf } from '@server/world/members';
 import { ORGANISER } from '@server/world/people';
 import { userById } from '@server/world/users';
@@ -133,6 +133,26 @@ test('whoever has verified the address is in at once, under the name of the acco
   await invite('Kimberly', [EASTSIDE]);
   expect(members(EASTSIDE)).toEqual([['Kim', 'Enabled', userId]]);
   expect(noticesTo(userId)).toEqual([expect.stringMatching(/^You are now a member of/)]);
+});
+
+test('a player who has joined before the organiser corrects a wrong address stays one member', async () => {
+  playsAs(EAgeGroup.Adult);
+  const { id, memberUser } = await invite('Kimberly', [EASTSIDE], 'Lee', 'wrong@mail.test');
+  await join();
+  await verify();
+  expect(members(EASTSIDE)).toHaveLength(2);
+  const contact = { ...memberUser, email: EMAIL, adminId };
+  await askAs('organiser', `PUT 5.1/groups/${EASTSIDE}/members/${id}/memberusers/${memberUser.id}`, contact);
+  expect(members(EASTSIDE)).toEqual([['Kim', 'Enabled', userId]]);
+});
+
+test('a child who is also put into a group for adults stays a child, in another club too', async () => {
+  await invite('Ann', [EASTSIDE]);
+  const copy = { firstName: 'Ann', lastName: 'Lee', email: EMAIL, adminId: memberIdOf(KICKERS, ORGANISER) };
+  const path = `POST 5.2/clubs/${sampleClubId(KICKERS)}/members`;
+  expect((await askAs('organiser', path, { ...copy, isInvited: true, groups: [KICKERS] })).status).toBe(200);
+  await verify();
+  for (const group of [EASTSIDE, KICKERS]) expect(members(group)).toEqual([['Ann', 'Enabled', userId]]);
 });
 
 test('one mail names all children who are added under an address, and admins need none for their own', async () => {

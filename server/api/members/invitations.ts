@@ -2,7 +2,7 @@ import type { Caller } from '@server/core/route';
 import { photoAt } from '@server/pictures/photo';
 import { findAccount } from '@server/world/accounts';
 import { groupById } from '@server/world/groups';
-import { BELONGING, memberIn, type StoredMember } from '@server/world/members';
+import { BELONGING, clubPerson, type StoredMember } from '@server/world/members';
 import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EAgeGroup, EMemberStatus } from '@/foundation/enums';
@@ -45,26 +45,29 @@ export function mailInvitation(
 
 /**
  * Whether a member who was added under a user's address is the user, and not one of the family. The same name says so, or the
- * name of a child that any club knows. Adults are often added by a short name. So in groups for adults, the only one under the
+ * name of a relative whom any club knows. Adults are often added by a short name. So in groups for adults, the only one under the
  * address is the user too, unless the club knew the user before: then it may be the wife, under her husband's address.
  */
-function isOwner(world: World, person: StoredMember, user: StoredUser, by?: StoredUser): boolean {
+function isOwner(world: World, person: StoredMember, user: StoredUser): boolean {
   if (hasSameName(person, user)) return true;
-  const family = world.members.filter((member) => member.userId === user.id && !isUser(member, user));
-  if (family.some((member) => hasSameName(member, person))) return false;
-  const inClub = world.memberships
-    .filter(({ status }) => BELONGING.includes(status))
-    .flatMap(({ groupId, memberId }) => memberIn(world, groupId, memberId) ?? [])
-    .filter(({ clubId }) => clubId === person.clubId);
-  const isAdult = ({ id }: StoredMember) =>
-    inClub.every((one) => one.id !== id || groupById(world, one.groupId)?.filters.ageGroup === EAgeGroup.Adult);
   const hasAddress = ({ memberUsers }: StoredMember) =>
     memberUsers.some(({ email, isPrimary }) => isPrimary && userWithVerifiedEmail(world, email) === user);
+  const isChild = ({ id }: StoredMember) =>
+    world.memberships.some(
+      ({ memberId, groupId }) => memberId === id && groupById(world, groupId)?.filters.ageGroup !== EAgeGroup.Adult,
+    );
+  const isRelative = (one: StoredMember) =>
+    one.userId === user.id ? !isUser(one, user) : hasAddress(one) && isChild(one);
+  if (world.members.some((one) => hasSameName(one, person) && isRelative(one))) return false;
   // The memberships are in the order in which they began.
+  const inClub = world.memberships
+    .filter(({ status }) => BELONGING.includes(status))
+    .flatMap(({ memberId }) => clubPerson(world, memberId) ?? [])
+    .filter(({ clubId }) => clubId === person.clubId);
   const joined = inClub.findIndex((member) => isUser(member, user));
-  const before = joined < 0 ? inClub : inClub.slice(0, by ? 0 : joined);
-  const expected = new Set(before.filter((one) => isAdult(one) && hasAddress(one)).map(({ id }) => id));
-  return expected.size === 1 && expected.has(person.id);
+  const before = joined < 0 ? inClub : inClub.slice(0, joined);
+  const expected = new Set(before.filter((one) => hasAddress(one) && !isChild(one)));
+  return expected.size === 1 && expected.has(person);
 }
 
 /**
@@ -77,7 +80,7 @@ export function linkToUser(
   person: StoredMember,
   user: StoredUser,
   by?: StoredUser,
-  isSelf = isOwner(world, person, user, by),
+  isSelf = isOwner(world, person, user),
 ): StoredMember {
   const known = world.members.find(
     (member) =>
