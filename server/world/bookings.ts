@@ -10,9 +10,11 @@ import {
 import { dollarText } from '@/foundation/money';
 import { ago } from './clock';
 import { packagesOf, type StoredPackage, saleOfPackage } from './coaching';
+import { groupById } from './groups';
 import { notify, OWN_PAYMENTS, receivedFor } from './notifications';
 import { feeOf, netOf, refundPayment, type StoredPayment } from './payments';
 import { PARENT, personById } from './people';
+import { fullName, userById } from './users';
 import type { Seed, World } from './world';
 
 /** A paid booking of a package. Its payment says whether it was refunded. */
@@ -49,7 +51,24 @@ function notifySellers(world: World, by: number, refunded: StoredPayment[]): voi
   }
 }
 
-/** Removes bookings and pays them back. Those who had booked hear of it, and so do the sellers. */
+/** Tells the coaches which bookings they have lost, but for those who know it already. */
+function notifyCoaches(world: World, by: number, bookings: StoredEnrollment[], informed: number[]): void {
+  for (const { id, userId, groupId, title } of world.listings) {
+    const packages = packagesOf(world, id).map((offer) => offer.id);
+    const lost = bookings.filter(({ packageId }) => packages.includes(packageId));
+    const customer = userById(world, lost[0]?.userId);
+    if (!customer || informed.includes(userId)) continue;
+    const what = lost.length > 1 ? `${lost.length} bookings` : `the booking of {${fullName(customer)}}`;
+    notify(world, userId, {
+      by,
+      code: ENotificationCode.RefundIssued,
+      message: `{${groupById(world, groupId)?.name}} canceled ${what} for {${title}}.`,
+      target: { url: `/groups/${groupId}` },
+    });
+  }
+}
+
+/** Removes bookings and pays them back. Those who had booked hear of it, and so do the sellers and the coaches. */
 export function cancelBookings(world: World, bookings: StoredEnrollment[], by: number): void {
   const refunded: StoredPayment[] = [];
   for (const { userId, paymentId } of bookings) {
@@ -67,6 +86,7 @@ export function cancelBookings(world: World, bookings: StoredEnrollment[], by: n
     });
   }
   notifySellers(world, by, refunded);
+  notifyCoaches(world, by, bookings, [by, ...refunded.map(({ sale }) => sale.sellerId)]);
   world.enrollments = world.enrollments.filter((booking) => !bookings.includes(booking));
 }
 

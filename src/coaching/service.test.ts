@@ -58,12 +58,17 @@ const TO_SELLER = [
   'Bookings of {Small groups with Grace} were canceled. {$35.00} and the fees went back to the customers.',
   '/payments/received/all/614',
 ];
+const toCoach = (customer: string) => [
+  13,
+  `{Eastside United} canceled the booking of {${customer}} for {Small groups with Grace}.`,
+  '/groups/102',
+];
 
 test.each([
   ['package', () => CoachService.deletePackage(GRACE.listing, GRACE.package)],
   ['listing', () => CoachService.removeCoach(GRACE.group, GRACE.listing)],
 ])(
-  'bookings are paid back when their %s is deleted, and no others; who had booked is told, and the seller',
+  'bookings are paid back when their %s is deleted, and no others; who had booked is told, and the coach and the seller',
   async (_what, remove) => {
     await signInAs('organiser');
     await CoachService.createPackage(GRACE.listing, request);
@@ -71,7 +76,11 @@ test.each([
     const { payments } = await testServer.world();
     const statusOf = (packageId: number) => payments.find(({ sale }) => sale.productId === packageId)?.status;
     expect([statusOf(GRACE.package), statusOf(611)]).toEqual(['Refunded', 'Paid']);
-    expect(await lastRefundNotices(2)).toEqual([[14, CANCELED, '/payments/paid'], TO_SELLER]);
+    expect(await lastRefundNotices(3)).toEqual([
+      [14, CANCELED, '/payments/paid'],
+      TO_SELLER,
+      toCoach('Andre Baptiste'),
+    ]);
   },
 );
 
@@ -105,7 +114,7 @@ test('a booking is paid by card, counted, and paid back when the organiser delet
   expect(await CoachService.deleteEnrollment(GRACE.package, id)).toBeTruthy();
   expect((await CoachService.getEnrollmentsByCourseId(GRACE.package)).items).toHaveLength(1);
   expect(await counts()).toMatchObject({ chargeCount: 2, refundCount: 1 });
-  expect(await lastRefundNotices(2)).toEqual([[2, CANCELED, '/payments/paid'], TO_SELLER]);
+  expect(await lastRefundNotices(3)).toEqual([[2, CANCELED, '/payments/paid'], TO_SELLER, toCoach('Leo Park')]);
 });
 
 test('a refund is told once, also when the booking is deleted after it', async () => {
@@ -114,9 +123,10 @@ test('a refund is told once, also when the booking is deleted after it', async (
   await signInAs('organiser');
   await PaymentService.refund(1, GRACE.package, booked?.paymentId ?? 0);
   await CoachService.deleteEnrollment(GRACE.package, booked?.id ?? 0);
-  expect(await lastRefundNotices(2)).toEqual([
+  expect(await lastRefundNotices(3)).toEqual([
     [14, '{Eastside United} refunded your fee for {Group session}.', '/payments/paid'],
     [14, '{Eastside United} canceled your training {Group session}.', '/payments/paid'],
+    toCoach('Andre Baptiste'),
   ]);
 });
 
