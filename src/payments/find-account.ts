@@ -1,4 +1,4 @@
-import { ERROR_NULL_RESPONSE, statusOf } from '@/foundation/http/failure';
+import { isEmptyAnswer, statusOf } from '@/foundation/http/failure';
 import type { ConnectedAccountInfo } from './records';
 import { PaymentService } from './service';
 
@@ -8,7 +8,7 @@ import { PaymentService } from './service';
  */
 export function isRefusal(error: unknown): boolean {
   const status = statusOf(error) ?? 0;
-  return (status >= 400 && status < 500) || (error instanceof Error && error.message === ERROR_NULL_RESPONSE);
+  return (status >= 400 && status < 500) || isEmptyAnswer(error);
 }
 
 /** For a user without a payout account the back end may refuse the call, or answer with a message. */

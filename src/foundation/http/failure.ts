@@ -4,6 +4,10 @@ import type { Reply } from './reply';
 /** The error message for a response that lacks the expected body. */
 export const ERROR_NULL_RESPONSE = 'null response';
 
+/** An answer came, but without its body. So it doesn't say whether a write was carried out. */
+export const isEmptyAnswer = (error: unknown): boolean =>
+  error instanceof Error && error.message === ERROR_NULL_RESPONSE;
+
 /** A request as it was sent, without its headers: those hold the user's token. */
 export interface SentRequest {
   url: string;

@@ -122,7 +122,7 @@ test('a refused card tells why, and leaves the saved ones and the form as they a
   await refusedWith(expect.stringMatching(/declined/), { ...typed, cardNumber: '4000000000000002' });
   await refusedWith(expect.stringMatching(/expir/), { ...typed, expMonth: 13 });
   testServer.answer('/v1/tokens', null);
-  await refusedWith('null response', typed);
+  await refusedWith(expect.stringMatching(/cannot be completed/), typed);
   expect(endings()).toEqual(['4242', '0341']);
   expect(navigationRef.getCurrentRoute()?.name).toBe('AddCard');
   expect(state().common.pending).toBe(false);
@@ -169,6 +169,19 @@ test('a card whose answer is lost is saved once, and the form closes', async () 
   await until(() => expect(endings()).toEqual(['4444', '4242', '0341']));
   expect(onAdded).toHaveBeenCalledWith(money().cards?.[0]);
   expect([alerts(), navigationRef.getCurrentRoute()?.name]).toEqual([[], 'HomeScreen']);
+});
+
+test('a card whose answer is empty is looked for before it is sent again', async () => {
+  await launch(LEO);
+  testServer.answer(/^POST .*\/cards/, null);
+  testServer.fail(/^GET .*\/cards/, 500, '', 2);
+  await dispatch(does.addCardAction(typed));
+  await until(() => expect(alerts()).toEqual([['Card error', expect.stringMatching(/^We could not check whether/)]]));
+  const { cards } = await testServer.world();
+  cards.push({ ...cards[0], id: 'card_new', userId: 2, last4: '4444' } as (typeof cards)[number]);
+  await dispatch(does.addCardAction(typed));
+  await until(() => expect(endings()?.toSorted()).toEqual(['0341', '4242', '4444']));
+  expect(testServer.calls(/^POST .*\/cards/)).toHaveLength(1);
 });
 
 test('a card that nobody can look for is not said to have failed', async () => {

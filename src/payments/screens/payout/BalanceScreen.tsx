@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { isEmptyAnswer } from '@/foundation/http/failure';
 import { Container } from '@/ui/layout/grid';
 import { Notice } from '@/ui/page/Notice';
 import { PagePart } from '@/ui/page/PagePart';
@@ -28,7 +28,7 @@ async function readPayouts(): Promise<PayoutInfo[]> {
     const payouts = await PaymentService.getPayouts();
     return Array.isArray(payouts) ? payouts : [];
   } catch (error) {
-    if (error instanceof Error && error.message === ERROR_NULL_RESPONSE) return [];
+    if (isEmptyAnswer(error)) return [];
     throw error;
   }
 }
