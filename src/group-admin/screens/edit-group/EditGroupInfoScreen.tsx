@@ -144,7 +144,7 @@ function DeleteButton({ subgroup }: { subgroup: GroupInfo }) {
   const askFirst = () =>
     confirm({
       headerText: 'Delete this group',
-      text: 'Are you sure you want to delete this subgroup? the members in this group will remain in the parent group.',
+      text: 'Are you sure you want to delete this subgroup? the members in this group will remain in the parent group. Its coming events and its trainings are canceled, and what was paid for them is refunded.',
       buttonText: 'Delete this group',
       withSpinner: false,
       act: () => ask(deleteSubgroupAction(subgroup.club.id, subgroup.id)),
