@@ -2,7 +2,7 @@
 import { leaveGroup } from '@server/api/members/membership-changes';
 import { testServer } from '@server/testing/server';
 import { removeGroup } from '@server/world/group-lifecycle';
-import { KICKERS } from '@server/world/groups';
+import { ARROYO, KICKERS } from '@server/world/groups';
 import { memberIdOf, membershipOf } from '@server/world/members';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
@@ -10,6 +10,7 @@ import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EGroupPrivacy, EMemberStatus } from '@/foundation/enums';
+import { open as openFromOutside } from '@/foundation/navigation/on-top';
 import { action } from '@/foundation/store/actions';
 import {
   back,
@@ -115,6 +116,20 @@ test('who was removed while typing reads that too, and keeps the text', async ()
   await press('Discard');
   await back();
   await isToldOnce();
+});
+
+test('a push message about a lost group leaves a form of another group open', async () => {
+  await open('GroupHome', { groupId: ARROYO });
+  await open('AddMember');
+  await type(/^First/, 'Bob');
+  removeLeo(await testServer.world());
+  await act(async () => openFromOutside('GroupHome', { groupId: KICKERS }));
+  await sees(LOST);
+  await press('Ok');
+  await seesNo('Discard this draft?');
+  await standsOn('AddMember');
+  expect(field(/^First/).value).toBe('Bob');
+  expect(app.store.getState().group.selectedGroup?.id).toBe(ARROYO);
 });
 
 test('a group that is lost while its tab is out of sight is told of on return', async () => {
