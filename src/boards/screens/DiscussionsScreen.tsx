@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
 import { handleAlert } from '@/foundation/reporting/alert';
@@ -5,14 +6,20 @@ import { useAppSelector } from '@/foundation/store/hooks';
 import type { GroupInfo } from '@/groups/records';
 import { selectedGroupOf } from '@/groups/selectors';
 import { useAsAdminOrNot } from '@/groups/shared/use-standing';
+import { useWantedGroup } from '@/groups/shared/use-wanted-group';
 import { useHeaderButton } from '@/ui/header/use-header-button';
+import { FailedNotice } from '@/ui/page/Notice';
 import { BoardFeed, NoPosts } from '../components/BoardFeed';
 import { mayPostFromBoard } from '../posting';
 import { PostPlaceholders } from '../shared/PostPlaceholders';
 
 /** The board of the selected group. */
 export default function DiscussionsScreen({ navigation }: ScreenProps<'Discussions'>) {
-  const group = useAppSelector(selectedGroupOf);
+  const selected = useAppSelector(selectedGroupOf);
+  // The group that the board was opened for. A page on top, such as from a link, may select another one.
+  const [ownGroupId] = useState(selected?.id);
+  const { groupId, hasFailed, retry } = useWantedGroup(ownGroupId);
+  const group = groupId ? selected : undefined;
   const asAdminOrNot = useAsAdminOrNot();
 
   const post = (toGroup: GroupInfo) =>
@@ -22,7 +29,6 @@ export default function DiscussionsScreen({ navigation }: ScreenProps<'Discussio
     });
   useHeaderButton(navigation, () => group && post(group), { disabled: !group });
 
-  // The group is selected anew when the user comes back from another tab.
-  if (!group) return <PostPlaceholders />;
+  if (!group) return hasFailed ? <FailedNotice retry={retry} /> : <PostPlaceholders />;
   return group.slug ? <BoardFeed showsBoard slug={group.slug} /> : <NoPosts />;
 }

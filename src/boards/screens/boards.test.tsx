@@ -246,6 +246,19 @@ describe('a new post', () => {
   });
 });
 
+test("a group's board is still its own after a link has shown another group's schedule above it", async () => {
+  const { store } = await openAppAs('organiser');
+  act(() => void store.dispatch(dispatchSelectGroup(KICKERS)));
+  await allHeard();
+  await open('Discussions');
+  await sees('Who has the white pinnies?');
+  await open('GroupSchedule', { info: { id: EASTSIDE } });
+  await back();
+  await sees('Who has the white pinnies?');
+  await press('Post');
+  expect(await standsOn('CreatePost')).toMatchObject({ toGroup: { id: KICKERS } });
+});
+
 test('groups that could not be read do not show as an empty list, in the tag chooser or the target sheet', async () => {
   testServer.fail(/^GET .*\/users\/\d+\/groups(\?|$)/, 500, '', Number.POSITIVE_INFINITY);
   await openAppAs('organiser');
