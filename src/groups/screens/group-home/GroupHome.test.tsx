@@ -148,6 +148,14 @@ test.each([
     },
     comeBack: back,
   },
+  {
+    what: 'a link has opened the schedule of a different one',
+    leave: async () => {
+      await act(async () => openFromOutside('GroupSchedule', { info: { id: EASTSIDE } }));
+      await sees('Past');
+    },
+    comeBack: back,
+  },
 ])('a form above the home is sent to its group, although $what', async ({ leave, comeBack }) => {
   const app = await openKickers();
   await open('AddMember');
