@@ -1,61 +1,16 @@
 // @vitest-environment happy-dom
 import { readdirSync } from 'node:fs';
 import { parse } from 'node:path';
-import { testServer } from '@server/testing/server';
-import { act } from '@testing-library/react';
-import { expect, test, vi } from 'vitest';
-import { navigationRef } from '@/foundation/navigation/router';
-import { allHeard } from '@/foundation/testing/under-way';
-import { openAppAs, resetTestData } from '@/shell/testing/open-app';
-import { wordsIn } from './browser/words';
-import { oldAnswer } from './old-answers';
-import { openingsOf, prepare, stateOf } from './openings';
+import { test } from 'vitest';
+import { opensWithOldAnswers } from './old-back-end';
+import { openingsOf } from './openings';
 import type { RouteCases } from './route-case';
-
-vi.unmock('@/explore/screens/home/HomeScreen');
 
 const files = readdirSync('tests/routes/cases').map((file) => parse(file).name);
 const areas: { cases: RouteCases }[] = await Promise.all(files.map((name) => import(`./cases/${name}.ts`)));
-// A case looks the same in each of its stacks.
+// A case looks the same in each of its stacks. Home has a test of its own, since it is slow to open under every route.
 const openings = areas
   .flatMap(({ cases }) => openingsOf(cases))
-  .filter(({ given }, index, all) => given !== all[index - 1]?.given);
+  .filter(({ route, given }, index, all) => given !== all[index - 1]?.given && route.name !== 'HomeScreen');
 
-/** What these cases look for is missing here, such as a date of birth. Their pages open all the same. */
-const LACK_THEIR_WORDS = [
-  'CreateEventStepOne',
-  'Replies',
-  'GroupReviews',
-  'ReviewsHome',
-  'MyReviews',
-  'AboutGroup',
-  'CreateGroupStep4',
-  'MemberProfile',
-  'EditMember',
-];
-
-const FAULT = /\b(undefined|null|NaN|Invalid|Infinity)\b|\[object|cannot be completed|could not be|[Tt]ry again/;
-
-test.each(openings)('$title opens with the answers of an old back end', async (opening) => {
-  await resetTestData();
-  testServer.rewrite = oldAnswer;
-  const { store } = await openAppAs(opening.person ?? null);
-  const { params, words } = await prepare(opening, {
-    world: await testServer.world(),
-    state: store.getState,
-    dispatch: async (action) => {
-      await act(async () => void store.dispatch(action));
-      await allHeard();
-    },
-  });
-  await act(async () => navigationRef.resetRoot(stateOf(opening, params)));
-  await allHeard();
-
-  const drawn = wordsIn(undefined);
-  expect(drawn).not.toContainEqual(expect.stringMatching(FAULT));
-  if (LACK_THEIR_WORDS.includes(opening.route.name)) return;
-  for (const word of [words].flat())
-    expect(drawn).toContainEqual(
-      typeof word === 'string' ? expect.stringContaining(word) : expect.stringMatching(word),
-    );
-});
+test.each(openings)('$title opens with the answers of an old back end', opensWithOldAnswers);
