@@ -386,7 +386,7 @@ describe('adding', () => {
 });
 
 describe('the editor', () => {
-  test('tells of a role that was not saved, and then sends only what is still missing', async () => {
+  async function saveAllButRole() {
     await enter('organiser', KICKERS);
     await edit(LEO);
     await type('Position', 'Keeper');
@@ -395,7 +395,10 @@ describe('the editor', () => {
     await press('Save');
     await sees('Failed updating member role');
     await press('Ok');
+  }
 
+  test('tells of a role that was not saved, and then sends only what is still missing', async () => {
+    await saveAllButRole();
     await press('Save');
     await standsOn('MemberProfile');
     await sees('Keeper');
@@ -404,13 +407,7 @@ describe('the editor', () => {
   });
 
   test('has no draft left where all but a role was saved', async () => {
-    await enter('organiser', KICKERS);
-    await edit(LEO);
-    await type('Position', 'Keeper');
-    await press('Membership');
-    testServer.fail(/^POST .*roles/);
-    await press('Save');
-    await press('Ok');
+    await saveAllButRole();
     await back();
     await standsOn('MemberProfile');
   });
