@@ -209,8 +209,12 @@ test('a second child is not taken for booked once the late booking of the first 
   await press('Confirm and Pay');
   await sees('Your earlier booking has arrived. Nothing was booked just now.');
   expect(await charges()).toHaveLength(1);
-  await press('Ok');
+  await press('Cancel');
+  await back();
+  await press('Next');
   await press('Confirm and Pay');
+  await sees('You have booked this already. Book it again?');
+  await press('Book again');
   await standsOn('BookedPage');
   expect(await charges()).toHaveLength(2);
 });

@@ -29,11 +29,7 @@ import {
 const DECLINED = 'Your card was declined.';
 const FAILED = 'There was an error processing your request. Please try again later.';
 const EARLIER_ARRIVED = 'Your earlier booking has arrived. Nothing was booked just now.';
-const BOOKED_MEANWHILE = {
-  headerText: 'Booked already',
-  text: 'You have booked this already. Book it again?',
-  buttonText: 'Book again',
-};
+const BOOKED_MEANWHILE = 'You have booked this already. Book it again?';
 const UNCONFIRMED = {
   ...paymentInDoubt('Booking not confirmed'),
   // On top, because the checkout still holds what was typed.
@@ -48,7 +44,7 @@ const underWay = new Set<number>();
 
 /** The amounts for a package, and `payWith`, which charges only once and only after the user has seen the total. */
 export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheckout'>) {
-  const { checkoutPayload, selectedPackage: offer, coach } = route.params;
+  const { checkoutPayload, selectedPackage: offer, coach, earlierPayments } = route.params;
   const dispatch = useAppDispatch();
   const act = useAct();
   const confirm = useConfirm();
@@ -58,8 +54,6 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
   // The button can still be pressed while the screen slides away.
   const isBooked = useRef(false);
   const isInDoubt = useRef(false);
-  /** Until the user has been told of a newer one. */
-  const earlierPayments = useRef(route.params.earlierPayments);
 
   const tell = (text: string) => dispatch(openGlobalConfirmModal({ headerText: 'Oops!', text }));
 
@@ -92,27 +86,26 @@ export function useBooking({ navigation, route }: ScreenProps<'ConfirmCoachCheck
     dispatch(sendCoachMessage(offer, coach, id ?? checkoutPayload));
   };
 
-  const charge = (sourceId: string) =>
+  const charge = (sourceId: string, isAgain = false) =>
     once(async () => {
       const request = { ...checkoutPayload, sourceId };
       try {
-        const booked = await book(userId, offer, request, earlierPayments.current).catch(ifWithdrawn(offer, coach));
+        const booking = book(userId, offer, request, isAgain ? undefined : earlierPayments);
+        const booked = await booking.catch(ifWithdrawn(offer, coach));
         if (booked) finish(booked);
         else tellRefusal(DECLINED);
       } catch (error) {
-        if (error instanceof EarlierArrived) {
-          earlierPayments.current = undefined;
-          tell(EARLIER_ARRIVED);
-        } else if (error instanceof BookedMeanwhile)
-          confirm({ ...BOOKED_MEANWHILE, act: () => bookAgain(sourceId), withSpinner: false });
-        else throw error;
+        const hasArrived = error instanceof EarlierArrived;
+        if (!hasArrived && !(error instanceof BookedMeanwhile)) throw error;
+        confirm({
+          headerText: 'Booked already',
+          text: hasArrived ? EARLIER_ARRIVED : BOOKED_MEANWHILE,
+          buttonText: 'Book again',
+          act: () => charge(sourceId, true),
+          withSpinner: false,
+        });
       }
     });
-
-  const bookAgain = (sourceId: string) => {
-    earlierPayments.current = undefined;
-    return charge(sourceId);
-  };
 
   /** A user who comes back from the payment history need not press "Confirm and Pay" if the training is paid already. */
   function lookAgain() {
