@@ -32,9 +32,11 @@ export interface CardPage {
   endingBefore?: string;
 }
 
-/** An answer without a body is an empty list. */
-const readPage = async <Item>(address: string, query: object): Promise<PagedList<Item>> =>
-  (await ApiClient.getData<PagedList<Item> | null>(address, query, products)).data ?? onlyPage([]);
+/** An answer without a body, or without items, is an empty list. */
+async function readPage<Item>(address: string, query: object): Promise<PagedList<Item>> {
+  const { data } = await ApiClient.getData<PagedList<Item> | null>(address, query, products);
+  return data?.items ? data : onlyPage([]);
+}
 
 /** The refund endpoint takes the payment status as a number. */
 const PAID = 1;

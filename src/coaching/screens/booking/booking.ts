@@ -1,7 +1,6 @@
 import { EOrderStatus, EPaymentStatus } from '@/foundation/enums';
 import { RecordGone, statusOf } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
-import { readPages } from '@/foundation/http/paged-list';
 import { SessionEnded } from '@/foundation/http/session';
 import { findOpen, writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -43,11 +42,7 @@ export class BookedMeanwhile extends Error {
   override name = 'BookedMeanwhile';
 }
 
-/** The latest ones. */
-async function paymentsOf(userId: number) {
-  const read = () => PaymentService.getPaymentsByUserId(userId);
-  return (await readPages(1, read, ({ id }) => id)).items;
-}
+const paymentsOf = async (userId: number) => (await PaymentService.getPaymentsByUserId(userId)).items;
 export const paymentIdsOf = async (userId: number) => (await paymentsOf(userId)).map(({ id }) => id);
 
 export interface Booked {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { EPaymentStatus } from '@/foundation/enums';
 import { doubtAbout } from '@/foundation/http/failure';
+import { findItem, type ReadPage } from '@/foundation/http/paged-list';
 import { doOnce } from '@/foundation/http/write-once';
 import { navigate } from '@/foundation/navigation/service';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
@@ -60,13 +61,10 @@ const loadNewestFirst: typeof PaymentService.getPaymentsByUserId = async (...que
   return { ...page, items };
 };
 
-/** The payment may be on any page. */
 async function statusNow(userId: number, paymentId: number): Promise<EPaymentStatus | undefined> {
-  for (let page = 1; ; page++) {
-    const { items, metaData } = await PaymentService.getPaymentsByUserId(userId, page);
-    const payment = items.find(({ id }) => id === paymentId);
-    if (payment || !metaData.hasNextPage) return payment?.paymentStatus;
-  }
+  const read: ReadPage<PaymentInfo> = (next) =>
+    PaymentService.getPaymentsByUserId(userId, next?.page, next?.recordCount);
+  return (await findItem(read, ({ id }) => id === paymentId))?.paymentStatus;
 }
 
 /** With `isAwaited`, a payment may still be under way. */
