@@ -3,7 +3,7 @@ import { checkTimeout } from '@/foundation/common/check-timeout';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { isEmptyAnswer, RequestFailure } from '@/foundation/http/failure';
+import { isEmptyAnswer } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { writeOnce } from '@/foundation/http/write-once';
 import { navigationRef } from '@/foundation/navigation/router';
@@ -13,7 +13,7 @@ import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { clearRedirectRoute, getRedirectroute, parseRedirectRoute } from '@/foundation/storage/redirect-route';
 import { action } from '@/foundation/store/actions';
-import { REQUEST_FAILED_MESSAGE, UNANSWERED_MESSAGE } from '@/foundation/text/messages';
+import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import * as does from '../actions';
 import { cardRefusalReason } from '../card-refusal';
 import type { CardEntryInfo, CardInfo } from '../records';
@@ -55,18 +55,12 @@ function* add(typed: CardEntryInfo, onAdded?: (card: CardInfo) => void) {
   return DONE;
 }
 
-/** An answer without the card doesn't say whether it was saved, so it counts as none. */
-function ifEmpty(error: unknown): never {
-  const config = { url: '/cards', method: 'post' };
-  throw isEmptyAnswer(error) ? new RequestFailure(UNANSWERED_MESSAGE, { config }) : error;
-}
-
 async function save(typed: CardEntryInfo, listed?: CardInfo[]): Promise<CardInfo> {
   const { cardNumber, expMonth, expYear, cvc, name, addressZip: postalCode } = typed;
   const { id } = await PaymentService.createCardToken({ cardNumber, expMonth, expYear, cvc });
   const ending = cardNumber.slice(-4);
   return writeOnce({
-    send: () => PaymentService.addCard({ source: id, name, postalCode }).catch(ifEmpty),
+    send: () => PaymentService.addCard({ source: id, name, postalCode }),
     ...newRecord({
       list: readAllCards,
       isIt: ({ last4 }) => last4 === ending,

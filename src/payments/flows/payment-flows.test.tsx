@@ -160,28 +160,22 @@ test('one card is always the default', async () => {
   expect(endings()).toEqual(['4242']);
 });
 
-test('a card whose answer is lost is saved once, and the form closes', async () => {
+const emptyAnswer = () => {
+  testServer.rewrite = (body, { method, path }) => (method === 'POST' && path.endsWith('/cards') ? undefined : body);
+};
+
+test.each([
+  ['lost', () => testServer.loseAnswer(/^POST .*\/cards/)],
+  ['empty', emptyAnswer],
+])('a card whose answer is %s is saved once, and the form closes', async (_how, disturb) => {
   await launch(LEO);
   await open(() => navigate('AddCard'));
   const onAdded = vi.fn();
-  testServer.loseAnswer(/^POST .*\/cards/);
+  disturb();
   await dispatch(does.addCardAction(typed, onAdded));
   await until(() => expect(endings()).toEqual(['4444', '4242', '0341']));
   expect(onAdded).toHaveBeenCalledWith(money().cards?.[0]);
   expect([alerts(), navigationRef.getCurrentRoute()?.name]).toEqual([[], 'HomeScreen']);
-});
-
-test('a card whose answer is empty is looked for before it is sent again', async () => {
-  await launch(LEO);
-  testServer.answer(/^POST .*\/cards/, null);
-  testServer.fail(/^GET .*\/cards/, 500, '', 2);
-  await dispatch(does.addCardAction(typed));
-  await until(() => expect(alerts()).toEqual([['Card error', expect.stringMatching(/^We could not check whether/)]]));
-  const { cards } = await testServer.world();
-  cards.push({ ...cards[0], id: 'card_new', userId: 2, last4: '4444' } as (typeof cards)[number]);
-  await dispatch(does.addCardAction(typed));
-  await until(() => expect(endings()?.toSorted()).toEqual(['0341', '4242', '4444']));
-  expect(testServer.calls(/^POST .*\/cards/)).toHaveLength(1);
 });
 
 test('a card that nobody can look for is not said to have failed', async () => {
