@@ -135,15 +135,17 @@ test('whoever has verified the address is in at once, under the name of the acco
   expect(noticesTo(userId)).toEqual([expect.stringMatching(/^You are now a member of/)]);
 });
 
-test('a player who has joined before the organiser corrects a wrong address stays one member', async () => {
+test('a wife who gets her husband’s address after he has joined stays a member of her own', async () => {
   playsAs(EAgeGroup.Adult);
-  const { id, memberUser } = await invite('Kimberly', [EASTSIDE], 'Lee', 'wrong@mail.test');
+  const { id, memberUser } = await invite('Julia', [EASTSIDE], 'Lee', 'julia@mail.test');
   await join();
   await verify();
-  expect(members(EASTSIDE)).toHaveLength(2);
   const contact = { ...memberUser, email: EMAIL, adminId };
   await askAs('organiser', `PUT 5.1/groups/${EASTSIDE}/members/${id}/memberusers/${memberUser.id}`, contact);
-  expect(members(EASTSIDE)).toEqual([['Kim', 'Enabled', userId]]);
+  expect(members(EASTSIDE)).toEqual([
+    ['Julia', 'Enabled', userId],
+    ['Kim', 'Enabled', userId],
+  ]);
 });
 
 test('a child who is also put into a group for adults stays a child, in another club too', async () => {

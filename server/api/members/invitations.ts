@@ -48,7 +48,7 @@ export function mailInvitation(
  * name of a relative whom any club knows. Adults are often added by a short name. So in groups for adults, the only one under the
  * address is the user too, unless the club knew the user before: then it may be the wife, under her husband's address.
  */
-function isOwner(world: World, person: StoredMember, user: StoredUser): boolean {
+function isOwner(world: World, person: StoredMember, user: StoredUser, by?: StoredUser): boolean {
   if (hasSameName(person, user)) return true;
   const hasAddress = ({ memberUsers }: StoredMember) =>
     memberUsers.some(({ email, isPrimary }) => isPrimary && userWithVerifiedEmail(world, email) === user);
@@ -65,6 +65,8 @@ function isOwner(world: World, person: StoredMember, user: StoredUser): boolean 
     .flatMap(({ memberId }) => clubPerson(world, memberId) ?? [])
     .filter(({ clubId }) => clubId === person.clubId);
   const joined = inClub.findIndex((member) => isUser(member, user));
+  // The admin has entered the address just now, so the club knew the user before.
+  if (by && joined >= 0) return false;
   const before = joined < 0 ? inClub : inClub.slice(0, joined);
   const expected = new Set(before.filter((one) => hasAddress(one) && !isChild(one)));
   return expected.size === 1 && expected.has(person);
@@ -80,7 +82,7 @@ export function linkToUser(
   person: StoredMember,
   user: StoredUser,
   by?: StoredUser,
-  isSelf = isOwner(world, person, user),
+  isSelf = isOwner(world, person, user, by),
 ): StoredMember {
   const known = world.members.find(
     (member) =>
