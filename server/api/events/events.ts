@@ -13,14 +13,7 @@ import { EEventType, ENotificationCode } from '@/foundation/enums';
 import { eventRecord, membersWithoutAnswer } from '../records/event';
 import { promoteFromWaitlist } from './answering';
 import { type EventDraftBody, eventDraft, eventFrom } from './draft';
-import {
-  announceCancelled,
-  announceMoved,
-  eventInNotice,
-  membersToldOf,
-  notifyAboutEvent,
-  usersExpectedAt,
-} from './notify';
+import { announceCancelled, announceMoved, eventInNotice, membersToldOf, notifyAboutEvent } from './notify';
 import { atEvent, checkActing, eventAdmin } from './rights';
 
 const REPEATS = 4;
@@ -111,7 +104,7 @@ export const oneEventRoutes: Route[] = [
       if (event.isCanceled) return true;
       event.isCanceled = true;
       refundEvent(world, event);
-      announceCancelled(world, event, usersExpectedAt(world, event), who.user.id);
+      announceCancelled(world, [event], event.groupId, who.user.id);
       return true;
     }
     if (peopleGoing(answersTo(world, event.id)))

@@ -7,20 +7,29 @@ import type { World } from '@server/world/world';
 import { EEventType, ENotificationCode, ERSVPStatus } from '@/foundation/enums';
 
 /** The day of an event where it takes place, such as "Tue, 5 Jan". */
-export const dayOf = ({ schedule }: StoredEvent): string => dayText(schedule.onStart, schedule.timeZone);
+const dayOf = ({ schedule }: StoredEvent): string => dayText(schedule.onStart, schedule.timeZone);
 
 /** An event as notices write it, with its day, since a weekly event has the same title each time. */
 export const eventInNotice = (event: StoredEvent): string => `{${event.title}} on ${dayOf(event)}`;
+
+const MOST_NAMED = 3;
+
+/** Several events in one notice, the first few by name. */
+export function eventsInNotice(events: StoredEvent[]): string {
+  const named = events.slice(0, MOST_NAMED).map((event) => `{${event.title}} (${dayOf(event)})`);
+  const more = events.length > MOST_NAMED ? [`${events.length - MOST_NAMED} more`] : [];
+  return [...named, ...more].join(', ');
+}
 
 /** Notifies users about an event, except the one who caused the notification. */
 export function notifyAboutEvent(
   world: World,
   { id: eventId, groupId }: StoredEvent,
   people: (number | null)[],
-  { url, ...notice }: { by: number; code: ENotificationCode; message: string; url?: string },
+  notice: { by: number; code: ENotificationCode; message: string },
 ): void {
   for (const userId of new Set(people))
-    if (userId && userId !== notice.by) notify(world, userId, { ...notice, target: { eventId, groupId, url } });
+    if (userId && userId !== notice.by) notify(world, userId, { ...notice, target: { eventId, groupId } });
 }
 
 /** Tells the user who answers for a member what has become of the answer. The notice opens the event for this member. */
@@ -43,7 +52,7 @@ export const membersToldOf = (world: World, { groupId, eventType, options }: Sto
  * The host and the users who go, wait for a place or are invited; until the event starts also those who were told of it and
  * have not answered. Who has declined is left out.
  */
-export function usersExpectedAt(world: World, event: StoredEvent): (number | null)[] {
+function usersExpectedAt(world: World, event: StoredEvent): (number | null)[] {
   const answers = answersTo(world, event.id);
   const answered = new Set(answers.map(({ memberId }) => memberId));
   const unanswered = hasStarted(event) ? [] : membersToldOf(world, event).filter(({ id }) => !answered.has(id));
@@ -70,12 +79,23 @@ export function announceMoved(world: World, before: StoredEvent, event: StoredEv
   });
 }
 
-/** The notice leads to the group's home. That is for its members, so all others find the group's page instead. */
-export function announceCancelled(world: World, event: StoredEvent, people: (number | null)[], by: number): void {
-  const notice = { by, code: ENotificationCode.EventCanceled, message: `${eventInNotice(event)} is cancelled.` };
-  const members = userIdsOfGroup(world, event.groupId);
-  const isMember = (id: number | null) => id !== null && members.has(id);
-  notifyAboutEvent(world, event, people.filter(isMember), notice);
-  const others = people.filter((id) => !isMember(id));
-  notifyAboutEvent(world, event, others, { ...notice, url: `/groups/${event.groupId}` });
+/**
+ * Tells those who are expected that events are cancelled, each once for all events. The notice leads to the group's home. That is
+ * for its members, so all others find the group's page instead.
+ */
+export function announceCancelled(world: World, events: StoredEvent[], groupId: number, by: number): void {
+  const members = userIdsOfGroup(world, groupId);
+  const calledOff = events.map((event) => ({ event, people: usersExpectedAt(world, event) }));
+  for (const userId of new Set(calledOff.flatMap(({ people }) => people))) {
+    const [first, ...others] = calledOff.filter(({ people }) => people.includes(userId)).map(({ event }) => event);
+    if (!userId || userId === by || !first) continue;
+    notify(world, userId, {
+      by,
+      code: ENotificationCode.EventCanceled,
+      message: others.length
+        ? `These events are cancelled: ${eventsInNotice([first, ...others])}.`
+        : `${eventInNotice(first)} is cancelled.`,
+      target: members.has(userId) ? { groupId } : { url: `/groups/${groupId}` },
+    });
+  }
 }

@@ -5,7 +5,7 @@ import { allMembersOf, BELONGING, clubPerson, membershipOf } from '@server/world
 import type { StoredUser } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EMemberStatus } from '@/foundation/enums';
-import { announceCancelled, usersExpectedAt } from '../events/notify';
+import { announceCancelled } from '../events/notify';
 import { admitMember } from '../members/membership-changes';
 
 const { Invited, Requested } = EMemberStatus;
@@ -25,10 +25,12 @@ export function deleteSubgroup(world: World, subgroup: StoredGroup, by: StoredUs
   const parent = groupsOfClub(world, subgroup.clubId).find(({ isPrimary }) => isPrimary);
   if (!parent) throw new Error('The club has no main group.');
   keepMembers(world, subgroup, parent, by);
-  const calledOff = world.events
-    .filter((event) => event.groupId === subgroup.id && !event.isCanceled && !hasStarted(event))
-    // The subgroup is deleted, so the notice leads to the main group.
-    .map((event) => ({ event: { ...event, groupId: parent.id }, people: usersExpectedAt(world, event) }));
+  const calledOff = world.events.filter(
+    (event) => event.groupId === subgroup.id && !event.isCanceled && !hasStarted(event),
+  );
+  announceCancelled(world, calledOff, parent.id, by.id);
   removeGroup(world, subgroup.id, by.id);
-  for (const { event, people } of calledOff) announceCancelled(world, event, people, by.id);
+  // Notices that led to the subgroup's page, such as those to its coaches, lead to the main group's.
+  for (const { metaData } of world.notifications)
+    if (metaData.url === `/groups/${subgroup.id}`) metaData.url = `/groups/${parent.id}`;
 }

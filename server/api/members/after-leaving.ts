@@ -9,13 +9,12 @@ import { takesCards } from '@/events/fees';
 import { EEventType, ENotificationCode, ERole, ERSVPStatus } from '@/foundation/enums';
 import { isUser } from '@/members/is-user';
 import { promoteFromWaitlist } from '../events/answering';
-import { dayOf } from '../events/notify';
+import { eventsInNotice } from '../events/notify';
 import { unusedPlaces } from '../events/payment';
 
 /** What becomes of a member's part in a group's events and trainings once the membership has ended. */
 
 const PLACES = [ERSVPStatus.Going, ERSVPStatus.Waiting];
-const MOST_NAMED = 3;
 
 const eventsOf = (world: World, groupId: number) => world.events.filter((event) => event.groupId === groupId);
 
@@ -23,15 +22,13 @@ const eventsOf = (world: World, groupId: number) => world.events.filter((event) 
 const keepsPlace = (world: World, event: StoredEvent, answer: StoredRsvp) =>
   event.eventType === EEventType.PublicEvent || unusedPlaces(world, event, answer.userId, answer) > 0;
 
-/** Tells the family of a removed member which places it has lost, the first few by name. */
+/** Tells the family of a removed member which places it has lost. */
 function notifyOfLostPlaces(world: World, member: GroupMember, user: StoredUser, events: StoredEvent[], by: number) {
   const who = isUser(member, user) ? 'You are' : `{${fullName(member)}} is`;
-  const named = events.slice(0, MOST_NAMED).map((event) => `{${event.title}} (${dayOf(event)})`);
-  const more = events.length > MOST_NAMED ? [`${events.length - MOST_NAMED} more`] : [];
   notify(world, user.id, {
     by,
     code: ENotificationCode.EventCanceled,
-    message: `${who} no longer in {${groupById(world, member.groupId)?.name}}. Places given up: ${[...named, ...more].join(', ')}.`,
+    message: `${who} no longer in {${groupById(world, member.groupId)?.name}}. Places given up: ${eventsInNotice(events)}.`,
     target: { url: `/groups/${member.groupId}` },
   });
 }

@@ -189,14 +189,25 @@ describe('a deleted subgroup', () => {
     expect(membershipOf(world, EASTSIDE, pat.id)).toMatchObject({ status: 'None', roles: [] });
   });
 
-  test('tells those who were coming to its events', async () => {
+  test('tells those who were coming to its events, once for all of them', async () => {
     addEvent(world, { groupId: EASTSIDE_U10, title: 'Spring cup' });
     await askAs('parent', `POST 5.5/users/${PARENT}/events/999/rsvps`, GOING);
     await deleteTeam();
-    const notices = world.notifications.filter(({ message }) => message?.startsWith('{Spring cup} on '));
+    const notices = world.notifications.filter(
+      ({ notificationCode }) => notificationCode === ENotificationCode.EventCanceled,
+    );
     expect(notices.filter(({ userId }) => userId === PARENT)).toMatchObject([
-      { notificationCode: ENotificationCode.EventCanceled, metaData: { groupId: EASTSIDE } },
+      { message: expect.stringMatching(/{U10 practice}.*, {Spring cup} \(/), metaData: { groupId: EASTSIDE } },
     ]);
+  });
+
+  test('leads a coach who has lost a booking to the main group', async () => {
+    const listing = world.listings.find(({ title }) => title === 'Small groups with Grace');
+    Object.assign(listing ?? {}, { groupId: EASTSIDE_U10 });
+    await deleteTeam();
+    expect(world.notifications.find(({ message }) => message?.includes('canceled the booking'))?.metaData).toEqual({
+      url: `/groups/${EASTSIDE}`,
+    });
   });
 
   test('takes only its own discussions along', async () => {
