@@ -47,8 +47,8 @@ export function useRecommendations(isNeeded: boolean) {
   const { latitude, longitude } = (profile && homeOf(profile)) ?? {};
   const query =
     wasNeeded && profile ? { userId: profile.id, latitude, longitude, distance: EDistance.TwentyFive } : undefined;
-  const boards = usePageData(query, BoardService.getBoards, { reloadOn: [] });
-  const groups = usePageData(query, GroupService.getRecommendedGroups, { reloadOn: [] });
+  const boards = usePageData(query, BoardService.getBoards, { reloadIf: () => false });
+  const groups = usePageData(query, GroupService.getRecommendedGroups, { reloadIf: () => false });
   const myBoards = useAppSelector(boardsOf);
   const myGroups = useAppSelector(myGroupsOf);
   const boardJoining = useJoinBoard(profile?.id);

@@ -3,6 +3,7 @@ import { testServer } from '@server/testing/server';
 import { PLAYER } from '@server/world/people';
 import { act, within } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
@@ -96,13 +97,15 @@ test('the posts do not wait for the boards, and are read once', async () => {
   expect(testServer.calls(/users\/\d+\/posts$/)).toHaveLength(1);
 });
 
-test('recommendations that could not be read are asked for again', async () => {
+test('recommendations that could not be read are asked for again, and come with the network', async () => {
   (await testServer.world()).posts = [];
-  testServer.fail('/groups/recommend');
-  testServer.fail(/boards\?userId=\d+&latitude/);
-  await openAppAs('organiser');
+  testServer.fail('/groups/recommend', 500, '', 2);
+  testServer.fail(/boards\?userId=\d+&latitude/, 500, '', 2);
+  const { store } = await openAppAs('organiser');
   await press('Posts');
   await press('Try again');
+  await sees('Try again');
+  act(() => void store.dispatch(action(APP_FORCE_REFRESH_START)));
   await sees('Communities & groups near you');
   await sees('Burbank');
 });
