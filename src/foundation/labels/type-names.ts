@@ -20,7 +20,7 @@ const GROUP_TYPES: Partial<Record<EGroupType, string>> = {
   [EGroupType.Other]: 'Other',
 };
 
-export const getGroupType = (type: EGroupType | null | undefined): string => (type && GROUP_TYPES[type]) ?? 'Pickup';
+export const getGroupType = (type: EGroupType | null | undefined): string => (type && GROUP_TYPES[type]) || 'Pickup';
 
 /** @unused */
 export function getEventPostType(type: EPostEvent | null | undefined): string {
