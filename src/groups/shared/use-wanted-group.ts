@@ -3,7 +3,7 @@ import { useAsk } from '@/foundation/flows/ask';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { usePageData } from '@/ui/page/use-page-data';
 import { dispatchSelectGroup } from '../actions';
-import { selectedGroupOf } from '../selectors';
+import { openingPhaseOf, selectedGroupOf } from '../selectors';
 
 /**
  * For a screen that acts on the selected group, but needs this one. What opened it, or a page above it, may have selected
@@ -18,9 +18,11 @@ export function useWantedGroup(wantedId?: number) {
   const selecting = usePageData(isOther && isFocused ? wantedId : undefined, (id) => ask(dispatchSelectGroup(id)), {
     reloadOn: ['network'],
   });
+  // The group's home, under this screen, may be selecting it as well. That cancels the request made here.
+  const isOpening = useAppSelector(openingPhaseOf) === 'loading';
   return {
     groupId: isOther ? undefined : selectedId,
-    hasFailed: selecting.phase === 'failed',
+    hasFailed: selecting.phase === 'failed' && !isOpening,
     isGone: selecting.isGone,
     retry: selecting.reload,
   };

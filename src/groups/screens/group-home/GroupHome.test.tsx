@@ -177,6 +177,19 @@ test.each([
   expect(memberships.filter(({ memberId }) => memberId === nia)).toMatchObject([{ groupId: KICKERS }]);
 });
 
+test("the members, back from another group's schedule, show no failure while their own group is read again", async () => {
+  await openKickers();
+  await press('14 Members');
+  await act(async () => openFromOutside('GroupSchedule', { info: { id: EASTSIDE } }));
+  await sees('Past');
+  const group = testServer.hold(readOf(KICKERS), 2);
+  await back();
+  await group.reached;
+  await seesNo('Try again');
+  group.release();
+  await sees('Amara Diallo');
+});
+
 test("the events show the answer that was just given on an event's page", async () => {
   const world = await testServer.world();
   world.events = world.events.filter(({ groupId }) => groupId === KICKERS).slice(-1);
