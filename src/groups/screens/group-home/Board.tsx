@@ -4,6 +4,7 @@ import { PostMenu } from '@/boards/shared/PostMenu';
 import { usePostFeed } from '@/boards/shared/use-post-feed';
 import { ViewedRow } from '@/boards/shared/ViewedRow';
 import { useAppDispatch } from '@/foundation/store/hooks';
+import { Row } from '@/ui/lists/Row';
 import { SkeletonBoardPostItem } from '@/ui/loading/skeletons';
 import { FailedNotice } from '@/ui/page/Notice';
 import { NoPost } from '@/ui/pictures/empty-states';
@@ -44,7 +45,7 @@ export function Board({ slug, visible, restsAt }: BoardProps) {
           onViewed={() => item.seen || dispatch(createPostViewAction(slug, item.id))}
           restsAt={restsAt}
         >
-          {renderItem({ item })}
+          <Row draw={() => renderItem({ item })} item={item} />
         </ViewedRow>
       ))}
       <PostMenu {...{ showPostMenu, setShowPostMenu, showDeleteButton, onDeletePost }} />

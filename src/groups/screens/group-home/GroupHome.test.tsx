@@ -6,8 +6,10 @@ import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import { act, screen } from '@testing-library/react';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { getBoardPostsAction } from '@/boards/actions';
+import { BoardService } from '@/boards/service';
 import { EGroupPriority, ERole } from '@/foundation/enums';
 import { open as openFromOutside } from '@/foundation/navigation/on-top';
+import { catchReports } from '@/foundation/reporting/testing/provoked';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
@@ -352,6 +354,15 @@ test('who reads a post in the Board tab has seen it', async () => {
   await open('Settings');
   await back();
   await sees('Seen by 1');
+});
+
+test('a post of a deleted person costs the Board tab only itself', async () => {
+  catchReports();
+  await openKickers();
+  const { items } = await BoardService.getBoardPosts('silver-lake-sunday-kickers');
+  testServer.answer(/^GET .*\/posts/, { items: [{ ...items[0], id: 9999, user: null }, ...items] });
+  await press(await screen.findByRole('tab', { name: 'Board' }));
+  await sees('Who has the white pinnies?');
 });
 
 test('an empty board stays as it is while another list of posts is read', async () => {
