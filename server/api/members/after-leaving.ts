@@ -48,7 +48,7 @@ export function giveUpPlaces(world: World, member: GroupMember, by?: number): vo
       if (user && isUser(member, user)) answer.memberId = null;
     } else {
       world.rsvps = world.rsvps.filter((other) => other !== answer);
-      if (PLACES.includes(answer.rsvpStatus)) lost.push(event);
+      if (PLACES.includes(answer.rsvpStatus) && !event.isCanceled) lost.push(event);
       promoteFromWaitlist(world, event, { by: answer.userId, before: answer });
     }
   }
