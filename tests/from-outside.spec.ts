@@ -26,4 +26,7 @@ test('a link opens its event for those who are signed in', async ({ page, baseUR
 
   await hooks.openLink(`${baseURL}/eastside-united`);
   await expect(shown('GroupPage')).toContainText('Eastside United');
+
+  await page.goto('/silver-lake-sunday-kickers');
+  await expect(shown('GroupPage')).toContainText('Silver Lake Sunday Kickers');
 });

@@ -1,7 +1,7 @@
 import { watchDeliveries } from './local-device';
 
-/** A link that was waiting when the page opened comes to `watchLinks`. */
-export const getLaunchLink = async (): Promise<string | null> => null;
+/** The page's own address: a link that somebody was sent may have opened it. */
+export const getLaunchLink = async (): Promise<string | null> => location.href;
 
 export function watchLinks(listener: (address: string) => void): () => void {
   return watchDeliveries((delivery) => {
