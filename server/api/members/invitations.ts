@@ -35,7 +35,7 @@ export function mailInvitation(
     subject: `Join ${group.name} on Quorvel`,
     text: [
       `${fullName(by)} invites ${people.map(fullName).join(' and ')} to ${group.name}.`,
-      'If you have an account, verify this address in your account settings. If not, sign up in the app with this address first.',
+      'Verify this address in your account settings. If you have no account, sign up in the app with this address first.',
       'Then open the group:',
       `${new URL(request.url).origin}/${group.slug}`,
     ].join('\n\n'),
