@@ -35,7 +35,7 @@ export function serveSite(app: Hono, appFolder: string | undefined, world: () =>
   app.use(serveStatic({ root: appFolder, precompressed: true, onFound }));
   // The app finds out itself what an address without a file means.
   const index = serveStatic({ root: appFolder, path: 'index.html', precompressed: true, onFound });
-  app.get('*', (context, next) => (isPage(context.req.path) ? index(context, next) : next()));
+  app.get('*', (context, next) => (isPage(context.req.path) && !isWithinApp(context) ? index(context, next) : next()));
 }
 
 const isPage = (path: string) =>
