@@ -14,12 +14,12 @@ export const emailCalls = {
     return bodyOf(await ApiClient.getData<PagedList<GroupEmailInfo> | null>(address, query, emails));
   },
 
-  /** Returns the stored e-mail. An empty response means that it was not sent. */
+  /** Returns the stored e-mail. An empty response does not say whether it was sent. */
   async sendEmail(groupId: number, email: NewGroupEmailInfo): Promise<GroupEmailInfo | null> {
     return (await ApiClient.postData<GroupEmailInfo | null>(path`/groups/${groupId}/messages`, email, emails)).data;
   },
 
-  /** An empty response means that nothing was deleted. */
+  /** An empty response does not say whether anything was deleted. */
   async deleteEmails(groupId: number, selection: { items: { id: number }[] }): Promise<unknown> {
     return (await ApiClient.deleteData(path`/groups/${groupId}/messages`, selection, emails)).data;
   },

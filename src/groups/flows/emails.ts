@@ -11,6 +11,7 @@ import { closeScreen, goBack, screenOnShow } from '@/foundation/navigation/servi
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
+import { required } from '@/members/required';
 import * as does from '../actions';
 import { noticeLostGroup } from '../membership';
 import type { GroupEmailInfo, NewGroupEmailInfo } from '../records';
@@ -50,7 +51,6 @@ function* send(groupId: number, email: NewGroupEmailInfo) {
   try {
     const { emails, emailsMetaData } = yield* select(({ entities }: RootState) => entities.group);
     const mail = yield* call(sendOnce, groupId, email, emailsMetaData && emails);
-    if (!mail) return;
     yield* put(action(does.SEND_EMAIL_SUCCESS, { mail }));
     const text = 'The email has been successfully sent';
     const form = yield* call(screenOnShow);
@@ -66,7 +66,7 @@ function* send(groupId: number, email: NewGroupEmailInfo) {
 
 async function sendOnce(groupId: number, email: NewGroupEmailInfo, listed: GroupEmailInfo[] | null) {
   return writeOnce({
-    send: () => GroupService.sendEmail(groupId, email),
+    send: async () => required(await GroupService.sendEmail(groupId, email)),
     ...newRecord({
       list: async () => (await GroupService.getEmails(groupId, 1)).items,
       isIt: ({ from, subject, body }) =>
@@ -87,13 +87,12 @@ function* remove(emailId: number) {
   try {
     const group = yield* select(selectedGroupOf);
     if (!group) throw new Error('No group is open.');
-    const isDeleted = yield* call(doOnce, {
-      send: () => GroupService.deleteEmails(group.id, { items: [{ id: emailId }] }),
+    yield* call(doOnce, {
+      send: async () => required(await GroupService.deleteEmails(group.id, { items: [{ id: emailId }] })),
       isDone: () => wasDeleted(GroupService.getEmailById(group.id, emailId)),
       whether: 'the email was deleted',
       what: emailId,
     });
-    if (!isDeleted) return;
     yield* put(action(does.DELETE_EMAIL_SUCCESS, { emailId }));
     yield* call(goBack);
     return DONE;

@@ -282,7 +282,10 @@ test('e-mails are listed, sent and deleted', async () => {
   expect(ids()).toHaveLength(all.length);
 });
 
-test('an e-mail whose answer is lost goes out once', async () => {
+/** The back end carries a write out, and answers nothing. */
+const emptyAnswer = (body: unknown, { method }: { method: string }) => (method === 'GET' ? body : undefined);
+
+test('an e-mail whose answer is lost or empty goes out once', async () => {
   await launch(ORGANISER);
   const world = await testServer.world();
   const [first] = world.groupEmails.filter(({ groupId }) => groupId === KICKERS);
@@ -309,9 +312,15 @@ test('an e-mail whose answer is lost goes out once', async () => {
   await run(app, does.sendEmailAction(email));
   expect(state().common.globalModal.text).toBe('The email has been successfully sent');
   expect(sent()).toBe(3);
+
+  testServer.rewrite = emptyAnswer;
+  await run(app, does.sendEmailAction(email));
+  expect(sent()).toBe(4);
+  expect(state().entities.group.emails[0]?.id).toBe(world.groupEmails.at(-1)?.id);
 });
 
-test.each(['its answer is lost', 'another admin was faster'])('a deleted e-mail is unlisted if %s', async (how) => {
+const OPEN_ENDS = ['its answer is lost', 'its answer is empty', 'another admin was faster'];
+test.each(OPEN_ENDS)('a deleted e-mail is unlisted if %s', async (how) => {
   await launch(ORGANISER);
   dispatch(open(KICKERS));
   await isOpen(KICKERS);
@@ -320,6 +329,7 @@ test.each(['its answer is lost', 'another admin was faster'])('a deleted e-mail 
   const [first, ...others] = state().entities.group.emails;
   const world = await testServer.world();
   if (how === 'its answer is lost') testServer.loseAnswer(/DELETE .*\/messages/);
+  else if (how === 'its answer is empty') testServer.rewrite = emptyAnswer;
   else world.groupEmails = world.groupEmails.filter(({ id }) => id !== first?.id);
   await run(app, does.deleteEmailAction(first?.id ?? 0));
   expect(state().entities.group.emails).toEqual(others);
