@@ -36,7 +36,7 @@ test.each([
 ])('%s has the %s picture', (type, picture) => expect(mimeTypeToIcon(type)).toBe(picture));
 
 test('sizes come in bytes, and are shown in whole kilobytes', () => {
-  expect([1, 2048, 2049, undefined].map(fileSizeText)).toEqual(['1 KB', '2 KB', '3 KB', ' KB']);
+  expect([1, 2048, 2049, undefined, null].map(fileSizeText)).toEqual(['1 KB', '2 KB', '3 KB', ' KB', ' KB']);
 });
 
 test('a card shows the bare host of its link', () => {

@@ -13,7 +13,7 @@ export const sortAttachments = (attachments: ChatAttachmentInfo[]) => ({
   others: attachments.filter((attachment) => !['file', 'image'].includes(kindOf(attachment))),
 });
 
-export const fileSizeText = (bytes?: number) => `${bytes === undefined ? '' : Math.ceil(bytes / 1024)} KB`;
+export const fileSizeText = (bytes?: number | null) => `${bytes == null ? '' : Math.ceil(bytes / 1024)} KB`;
 
 const OFFICE = 'application/vnd.openxmlformats-officedocument';
 const OPEN_DOCUMENT = 'application/vnd.oasis.opendocument';

@@ -72,7 +72,8 @@ export function MessageSimple(props: MessageProps) {
   const { message, alignment, groupStyle, showsAuthor, content } = props;
   const { MessageAvatar, openOverlay, retrySendMessage } = useMessagesContext();
   const theme = useChatTheme().message;
-  const { status, latest_reactions: reactions = [] } = message;
+  const { status } = message;
+  const reactions = message.latest_reactions ?? [];
   const isLeft = alignment === 'left';
   const side = isLeft ? styles.left : styles.right;
 
@@ -82,7 +83,7 @@ export function MessageSimple(props: MessageProps) {
     [hasActions, openOverlay, message],
   );
   const { onLongPress } = presses;
-  const reactionCount = totalReactionCount(message.reaction_counts);
+  const reactionCount = reactions.length > 0 && totalReactionCount(message.reaction_counts);
 
   return (
     <View style={[side, endsGroup(groupStyle) ? styles.last : styles.inRun, css(theme.container)]} testID="message">

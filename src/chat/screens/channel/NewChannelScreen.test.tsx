@@ -192,6 +192,15 @@ test('a failed message, a draft and its files are there after a restart, and go 
   expect(JSON.stringify(localStorage)).not.toContain('Half a sentence');
 });
 
+test('a message stays readable where the service counts its reactions but lists none', async () => {
+  const message = (await stored())?.messages.at(-1);
+  message?.reactions.push({ type: 'like', userId: PLAYER, created_at: message.created_at });
+  testServer.rewrite = (body) =>
+    JSON.parse(JSON.stringify(body), (name, value) => (name === 'latest_reactions' ? null : value));
+  await enterAs('player');
+  await sees(`${message?.text}`);
+});
+
 test('a refused camera leads to the settings', async () => {
   await enterAs('player');
   vi.mocked(takePhoto).mockRejectedValueOnce(new AccessRefused('E_NO_CAMERA_PERMISSION'));
