@@ -208,7 +208,7 @@ test('who refuses push messages still sees and changes the choice about e-mails,
 });
 
 test('a "no" to push messages is not followed by the same question until the user turns them on', async () => {
-  const phone = await playersPhone();
+  const phone = await playersPhone({ settings: [Board] });
   phone.permission = 0;
   vi.mocked(pushMessages.canAskForPermission).mockResolvedValue(true);
   const question = vi.spyOn(pushMessages, 'requestPermission').mockResolvedValue(false);
@@ -223,7 +223,8 @@ test('a "no" to push messages is not followed by the same question until the use
     return true;
   });
   await press(PUSH);
-  // Android takes its question for another app.
+  await act(allHeard);
+  // Android takes its question for another app. Coming back from it leaves what the user has just turned on.
   await returnToApp();
   await act(allHeard);
   await showsOn(PUSH, ...CATEGORIES, EMAIL);

@@ -32,7 +32,7 @@ export default function NotificationSettingsContainer({ navigation }: ScreenProp
 
   const togglePushNotifications = async (isOn: boolean) => {
     if (!isOn) apply({ toggled: { pushNotificationsOn: false } });
-    else if (await quietly(askForPushPermission())) apply({ toggled: ALL_PUSH_ON });
+    else if (await quietly(askForPushPermission())) apply({ isAllowed: true, toggled: ALL_PUSH_ON });
     else showNativeNotiSettingsPopup('your Device Settings');
   };
 
