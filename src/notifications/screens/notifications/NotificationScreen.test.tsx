@@ -7,6 +7,7 @@ import { PARENT } from '@server/world/people';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test } from 'vitest';
 import { NAVIGATE_SCREEN_REQUEST, TRIGGER_NOTIFICATION } from '@/foundation/common/actions';
+import { navigationRef } from '@/foundation/navigation/router';
 import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { control, open, openAppAs, press, resetTestData, sees } from '@/shell/testing/open-app';
@@ -137,4 +138,18 @@ test('a notice about the event that is on show brings its news', async () => {
   const notificationData = { id: '1', notificationCode: '3120', metaData: JSON.stringify({ eventId: event.id }) };
   act(() => void store.dispatch(action(NAVIGATE_SCREEN_REQUEST, { notificationData })));
   await sees('Moved to the gym');
+});
+
+test('a second push message opens its page while the first one is still being marked as read', async () => {
+  const { store } = await openAppAs('parent');
+  const tap = (eventId: number) => {
+    const notificationData = { id: '1', notificationCode: '3120', metaData: JSON.stringify({ eventId }) };
+    act(() => void store.dispatch(action(NAVIGATE_SCREEN_REQUEST, { notificationData })));
+  };
+  const [first, second] = (await testServer.world()).events;
+  const mark = testServer.hold(/PUT .*notifications/);
+  tap(first?.id ?? 0);
+  await mark.reached;
+  tap(second?.id ?? 0);
+  await waitFor(() => expect(navigationRef.getCurrentRoute()?.params).toEqual({ eventInfo: { id: second?.id } }));
 });
