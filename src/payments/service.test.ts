@@ -26,12 +26,13 @@ test.each([
 });
 
 test('an empty response is a failure, except where it is a valid result', async () => {
-  testServer.answer('/api', null, 10);
+  testServer.answer('/api', null, 11);
   const { getBalance, getPayouts, deauthorize, getFees, getProductDetails } = PaymentService;
   const { getCustomer, getAccount, getPaymentsByUserId, getProductsByUserId, getProductPayments } = PaymentService;
   for (const call of [getBalance, getPayouts, deauthorize, getFees, () => getProductDetails(2, 204)])
     await expect(call()).rejects.toThrow('null response');
   for (const call of [getCustomer, getAccount]) expect(await call()).toBeNull();
+  expect(await PaymentService.getCard({})).toEqual([]);
   for (const call of [getPaymentsByUserId, getProductsByUserId, getProductPayments])
     expect(await call(2, 204)).toMatchObject({ items: [], metaData: { hasNextPage: false } });
 });

@@ -117,9 +117,10 @@ export const PaymentService = {
     return bodyOf(await ApiClient.putData<CustomerInfo | null>('/customers', customer, money));
   },
 
+  /** Who has no card yet may get an answer without a body. */
   async getCard({ limit, startingAfter, endingBefore }: CardPage): Promise<CardInfo[]> {
     const query = { limit, startingAfter, endingBefore, vendorType: EVendor.Stripe };
-    return bodyOf(await ApiClient.getData<CardInfo[] | null>('/cards', query, money));
+    return (await ApiClient.getData<CardInfo[] | null>('/cards', query, money)).data ?? [];
   },
 
   createCardToken,
