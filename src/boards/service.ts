@@ -23,25 +23,23 @@ const COMMENTS_PER_PAGE = 20;
 const readPosts = async (address: string, query: object, options: { version: string }) =>
   bodyOf(await ApiClient.getData<PagedList<BoardPostInfo> | null>(address, query, options));
 
+/** Where there are none, the answer may have no body. */
+const readBoards = async (address: string, query: object | null, options: { version: string }): Promise<BoardInfo[]> =>
+  (await ApiClient.getData<BoardInfo[] | null>(address, query, options)).data ?? [];
+
 /**
  * The API for boards, posts and comments. For the writes that return the raw body, an empty body means that the write
  * had no effect.
  */
 export const BoardService = {
   /** The boards near a place. */
-  async getBoards(query: Partial<BoardQuery>): Promise<BoardInfo[]> {
-    return bodyOf(await ApiClient.getData<BoardInfo[] | null>('/boards', query, boards));
-  },
+  getBoards: (query: Partial<BoardQuery>) => readBoards('/boards', query, boards),
 
   /** The boards that the user can see; each says whether the user has joined it. */
-  async getUserBoard(userId: number): Promise<BoardInfo[]> {
-    return bodyOf(await ApiClient.getData<BoardInfo[] | null>('/boards', { userId }, boards));
-  },
+  getUserBoard: (userId: number) => readBoards('/boards', { userId }, boards),
 
   /** The boards that the user belongs to and may post to. */
-  async getBoardsByUserId(userId: number): Promise<BoardInfo[]> {
-    return bodyOf(await ApiClient.getData<BoardInfo[] | null>(path`/users/${userId}/boards`, null, own));
-  },
+  getBoardsByUserId: (userId: number) => readBoards(path`/users/${userId}/boards`, null, own),
 
   async joinBoard(userId: number, boardId: number): Promise<unknown> {
     return (await ApiClient.postData(path`/users/${userId}/boards`, { boardId }, boards)).data;

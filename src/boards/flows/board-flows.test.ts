@@ -96,6 +96,12 @@ test('a failed read of the boards ends the loading, asks for no posts and does n
   expect(failedPageOf(FEED)(state())).toBeUndefined();
 });
 
+test('the feed is read also for somebody without boards, for whom the answer has no body', async () => {
+  testServer.answer(/GET .*\/users\/2\/boards/, null);
+  dispatch(does.getBoardsAction());
+  await until(() => expect(listOf(FEED)).not.toEqual([]));
+});
+
 test('a request for the boards that is in flight does not block the feed', async () => {
   const onItsWay = testServer.hold(/boards\?userId/);
   dispatch(does.getUserBoardAction());

@@ -26,7 +26,7 @@ function lookAround(profile: ProfileInfo) {
     found.groups = await GroupService.getGroups(near);
   };
   const readBoards = async () => {
-    found.boards = (await BoardService.getBoards({ ...near, userId: profile.id })) ?? [];
+    found.boards = await BoardService.getBoards({ ...near, userId: profile.id });
   };
   return { found, isOver: Promise.all([quietly(readGroups()), quietly(readBoards())]) };
 }
