@@ -83,10 +83,10 @@ export const CoachService = {
     ),
 
   /** All packages of a listing, those that are switched off included. */
-  getPackagesByCoachId: (coachId: number) =>
-    bodyOrLog('ERROR IN GETTING PACKAGES', () =>
-      ApiClient.getData<PackageInfo[]>(path`/coaches/${coachId}/courses`, {}, coaching),
-    ),
+  getPackagesByCoachId: async (coachId: number) =>
+    (await bodyOrLog('ERROR IN GETTING PACKAGES', () =>
+      ApiClient.getData<PackageInfo[] | null>(path`/coaches/${coachId}/courses`, {}, coaching),
+    )) ?? [],
 
   updatePackage: (coachId: number, packageId: number, request: PackageRequest) =>
     bodyOrLog('ERROR IN UPDATING PACKAGE', () =>

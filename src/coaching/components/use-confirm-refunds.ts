@@ -17,7 +17,7 @@ export function useConfirmRefunds() {
   return async (of: { coachId: number; packageId?: number }, question: Question) => {
     let packages: PackageInfo[] = [];
     const read = async () => {
-      packages = (await CoachService.getPackagesByCoachId(of.coachId).catch(ifMissing([]))) || [];
+      packages = await CoachService.getPackagesByCoachId(of.coachId).catch(ifMissing([]));
     };
     if (!(await act(read))) return;
     const deleted = packages.filter(({ id }) => of.packageId === undefined || of.packageId === id);

@@ -208,6 +208,18 @@ test.each([
   expect(await stored()).toBeNull();
 });
 
+test('a listing that has no package yet gets its own at the next try, though having none comes as an answer without a body', async () => {
+  await write(packageOf('One'));
+  testServer.rewrite = (body) => (Array.isArray(body) && body.length === 0 ? undefined : body);
+  testServer.fail(/^POST .*\/courses$/);
+  await run(app, does.createCoachingAction());
+  expect(dialog()).toMatch(/^These packages could not be saved: One\./);
+  dispatch(does.continueCreateCoach());
+  await until(() => expect(coaching().createPackages).toEqual([packageOf('One')]));
+  await run(app, does.createCoachingAction());
+  expect(await CoachService.getPackagesByCoachId(listed()[0]?.id ?? 0)).toMatchObject([{ name: 'One' }]);
+});
+
 test('who publishes a coach whom another admin has listed meanwhile is told so', async () => {
   await write(packageOf('Mine'));
   const theirs = await CoachService.createCoaching(KICKERS, coach);

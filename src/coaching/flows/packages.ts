@@ -1,7 +1,7 @@
 import { call, put, select } from 'typed-redux-saga';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { inOrder, newestWins, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
-import { ERROR_NULL_RESPONSE, isGone, RecordGone } from '@/foundation/http/failure';
+import { isGone, RecordGone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
 import { sendAgain } from '@/foundation/http/send-again';
 import { doOnce, writeOnce } from '@/foundation/http/write-once';
@@ -97,7 +97,6 @@ export const navigateEditPackages = () =>
       if (!coachId) throw new Error('No listing is open.');
       yield* call(() => navigate('EditPackages', { coachId }));
       const packages = yield* call(CoachService.getPackagesByCoachId, coachId);
-      if (!packages) throw new Error(ERROR_NULL_RESPONSE);
       yield* put(action(does.EDIT_PACKAGES_SUCCESS, { coachId, packages }));
     } catch (error) {
       noteFailure(error);

@@ -35,7 +35,7 @@ async function readListing({ groupSlug, coachSlug }: Routes['CoachPage']) {
 
 /** The back end also returns inactive packages, which are not for sale. */
 const readOffers = async (coachId: number) =>
-  ((await CoachService.getPackagesByCoachId(coachId)) || []).filter(({ isActive }) => isActive);
+  (await CoachService.getPackagesByCoachId(coachId)).filter(({ isActive }) => isActive);
 
 /** The public page of a listing, from which its packages are booked. */
 export default function CoachPageContainer({ navigation, route }: ScreenProps<'CoachPage'>) {

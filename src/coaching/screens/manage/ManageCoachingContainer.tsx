@@ -38,8 +38,6 @@ const DELETE_LISTING = {
   buttonText: 'Delete',
 };
 
-const readPackages = async (coachId: number) => (await CoachService.getPackagesByCoachId(coachId)) || [];
-
 /**
  * The route's listing, once it has loaded and if the user may manage it. Until then the store may hold another listing.
  */
@@ -78,7 +76,7 @@ function useManagedListing({ coachId, ...route }: ScreenProps<'ManageCoaching'>[
 export default function ManageCoachingContainer({ navigation, route }: ScreenProps<'ManageCoaching'>) {
   const dispatch = useAppDispatch();
   const { coach, isLoading, hasFailed, retry } = useManagedListing(route.params);
-  const packages = usePageData(coach?.id, readPackages);
+  const packages = usePageData(coach?.id, CoachService.getPackagesByCoachId);
   const remove = useRemoveListing(DELETE_LISTING, navigation);
   const [isMenuOpen, setMenuOpen] = useState(false);
   useHeaderButton(navigation, () => setMenuOpen(true), { disabled: !coach || packages.isGone });
