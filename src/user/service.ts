@@ -118,12 +118,13 @@ export const UserService = {
     return (await ApiClient.getData<boolean>(path`/users/${userId}/coaches/exists`, { cursorDateTime }, v6)).data;
   },
 
+  // A new user has chosen neither sports nor topics, and the answer may have no body then.
   async getUserSports(userId: number): Promise<SportInfo[]> {
-    return (await ApiClient.getData<SportInfo[]>(path`/users/${userId}/sports`, null, v6)).data;
+    return (await ApiClient.getData<SportInfo[] | null>(path`/users/${userId}/sports`, null, v6)).data ?? [];
   },
 
   async getUserTopics(userId: number): Promise<TopicInfo[]> {
-    return (await ApiClient.getData<TopicInfo[]>(path`/users/${userId}/topics`, null, v6)).data;
+    return (await ApiClient.getData<TopicInfo[] | null>(path`/users/${userId}/topics`, null, v6)).data ?? [];
   },
 
   /** Takes the ids of all chosen sports. */

@@ -1,4 +1,3 @@
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
 import { mergeList } from '@/foundation/merge';
 
 /**
@@ -6,11 +5,9 @@ import { mergeList } from '@/foundation/merge';
  * unticked. Rejects if they cannot be read.
  */
 export async function mergeChoice<Item>(
-  stored: Promise<Item[] | null>,
+  stored: Promise<Item[]>,
   found: Item[] | undefined,
   edited: Item[],
 ): Promise<Item[]> {
-  const current = await stored;
-  if (!current) throw new Error(ERROR_NULL_RESPONSE);
-  return mergeList({ found: found ?? [], edited, current });
+  return mergeList({ found: found ?? [], edited, current: await stored });
 }

@@ -20,8 +20,7 @@ const read = <Item>({ request, ask, success, failure }: Read<Item>) =>
     const profile = yield* select(profileOf);
     if (!profile) return;
     try {
-      const items = yield* call(ask, profile.id);
-      yield* put(items ? success(items) : action(failure));
+      yield* put(success(yield* call(ask, profile.id)));
     } catch (error) {
       noteFailure(error);
       yield* put(action(failure));

@@ -41,6 +41,8 @@ async function openInSettings() {
 
 test('a sign-up that stopped at the topics goes on there, and needs one of them to reach the sports', async () => {
   await setCurrentSignupStage(SignupStage.Topics);
+  // Some back ends leave the body of an empty list out.
+  testServer.rewrite = (body) => (Array.isArray(body) && body.length === 0 ? undefined : body);
   const app = await openAppAs('player');
   await showsSelected('Soccer');
   screen.getByText('Select at least 1 topic to get started');
