@@ -117,8 +117,12 @@ async function findAndJoinGroup({ page, field, press, shown }: Person) {
 test('two new people go from the sign-up through a group and a paid event to a refund', async ({
   person: ana,
   other: ben,
+  hooks,
 }) => {
   test.slow();
+  // Some back ends answer without a body where a list is empty, as most of a new user's are.
+  hooks.rewrite = (body, { path }) =>
+    path.startsWith('/api') && Array.isArray(body) && body.length === 0 ? undefined : body;
   await Promise.all([signUp(ana, 'Ana', 'Lane'), signUp(ben, 'Ben', 'Ortiz')]);
 
   await test.step('she starts a group, connects a payout account and offers a paid event', async () => {
