@@ -60,7 +60,8 @@ function* create(draft: EventDraft, memberId?: number) {
     return TOLD;
   }
 
-  const existsGroupEvents = (yield* call(async () => others))?.items.length !== 0;
+  const known = yield* call(async () => others);
+  const existsGroupEvents = !known || Boolean(known.items?.length);
   // The event now exists. Later failures are not shown, or the organiser would create it a second time.
   const event = yield* call(() => quietly(EventService.getEventById(id)));
   const isPrivate = draft.eventType === EEventType.PrivateEvent;

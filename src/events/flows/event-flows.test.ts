@@ -54,6 +54,12 @@ test('a new public event opens and can be shared', async () => {
   expect(vi.mocked(navigate).mock.lastCall).toMatchObject(['CreatePost', { event: { id: event?.id } }]);
 });
 
+test('the first event of a group opens, also where the answer names no others', async () => {
+  testServer.rewrite = (body, { path }) => (/groups\/\d+\/events/.test(path) ? {} : body);
+  await run(app, does.dispatchCreateEvent(draft()));
+  expect(opened()).toEqual(['EventPage']);
+});
+
 test('an event that could not be made says so, and nothing opens', async () => {
   testServer.fail(/^POST .*\/events$/);
   await run(app, does.dispatchCreateEvent(draft()));
