@@ -1,6 +1,7 @@
 import { Fragment, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dispatchNavigatePrivateChat } from '@/chat/actions';
+import { RecordGone } from '@/foundation/http/failure';
 import { getPreferredDay, getPreferredTime } from '@/foundation/labels/training-times';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
@@ -26,6 +27,13 @@ import { isPaid } from './bookings';
 import { Booker } from './rows';
 import { useTellFailure } from './use-tell-failure';
 
+/** An empty answer means that there is no such booking. */
+async function readBooking(courseId: number, enrollmentId: number): Promise<EnrollmentInfo> {
+  const booking = await CoachService.getEnrollmentById(courseId, enrollmentId);
+  if (!booking) throw new RecordGone();
+  return booking;
+}
+
 const OUTLINED = { backgroundColor: 'white', borderColor: 'gray3' } as const;
 
 /** One booking: who made it, for whom and for when. */
@@ -35,7 +43,7 @@ export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'
   const confirm = useConfirm();
   const { tell, tellAndThrow } = useTellFailure();
   const booking = usePageData({ courseId, enrollmentId }, () =>
-    CoachService.getEnrollmentById(courseId, enrollmentId).catch(tellAndThrow('fetching the enrollment details')),
+    readBooking(courseId, enrollmentId).catch(tellAndThrow('fetching the enrollment details')),
   );
   // A player's button stays enabled until the booking has been read again, and must not send twice meanwhile.
   const sent = useRef(new Set<number>()).current;
@@ -67,16 +75,14 @@ export default function BookedPlayerDetails({ navigation, route }: ScreenProps<'
   return (
     <>
       <Page data={booking}>
-        {(read) =>
-          read ? (
-            <Container>
-              <Details booking={read} onAdd={addToGroup} />
-              <PageSection>
-                <Button {...OUTLINED} onPress={() => askToDelete(read)} size="large" text="Delete this booked player" />
-              </PageSection>
-            </Container>
-          ) : null
-        }
+        {(read) => (
+          <Container>
+            <Details booking={read} onAdd={addToGroup} />
+            <PageSection>
+              <Button {...OUTLINED} onPress={() => askToDelete(read)} size="large" text="Delete this booked player" />
+            </PageSection>
+          </Container>
+        )}
       </Page>
       {justAdded === undefined ? null : <SuccessPopup key={justAdded} />}
     </>

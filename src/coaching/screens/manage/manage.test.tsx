@@ -313,6 +313,10 @@ test('a booked player is added to the group, and the booking deleted', async () 
   await openInGroupAs('organiser');
   await open('ManageCoaching', { coachId: GRACE });
   await press(/Group session.*1 players booked/);
+  testServer.answer(/^GET .*\/enrollments\/\d+$/, null);
+  await press(/Baptiste/);
+  await sees('This is no longer available.');
+  await back();
   await press(/Baptiste/);
   await press('Add this player to your group');
   await seesNo('Add this player to your group');
