@@ -118,6 +118,13 @@ describe('comments', () => {
     expect(field('Add a comment').value).toBe('I do');
   });
 
+  test('they can be added after a second try where the event could not be read at first', async () => {
+    testServer.fail(new RegExp(`^GET .*/events/${event.id}$`));
+    await openThread(1);
+    await press('Try again');
+    await type('Add a comment', 'See you there');
+  });
+
   test('one whose answer is lost is shown as sent', async () => {
     await openThread(1);
     testServer.loseAnswer(/^POST .*\/comments/);

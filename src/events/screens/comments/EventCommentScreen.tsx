@@ -37,10 +37,11 @@ export default function EventCommentScreen({ route: { params } }: ScreenProps<'E
 function Thread({ eventId, eventDetails, autoFocus }: Routes['EventComment']) {
   const dispatch = useAppDispatch();
   const userId = useAppSelector((state) => profileOf(state)?.id) ?? 0;
-  const [read, , details] = useEventDetails(eventDetails ? undefined : eventId);
+  const [read, { phase, isGone }, details] = useEventDetails(eventDetails ? undefined : eventId);
   const event = eventDetails ?? read;
   const status = useMemberStatus(event?.group.id, userId);
   const isAllowed = event ? mayComment(event, status.isMember) : false;
+  const isUnknown = event ? status.hasFailed : phase === 'failed' && !isGone;
   const thread = useCommentThread(eventId, userId);
   const [selected, setSelected] = useState<EventCommentInfo>();
   const scroll = useRef<ScrollHandle>(null);
@@ -94,7 +95,7 @@ function Thread({ eventId, eventDetails, autoFocus }: Routes['EventComment']) {
         </Page>
         <SentComments sent={thread.sent} />
       </ScrollView>
-      {!isAllowed && status.hasFailed ? <FailedNotice isRow retry={() => void status.refresh()} /> : null}
+      {!isAllowed && isUnknown ? <FailedNotice isRow retry={() => void (event ? status : details).refresh()} /> : null}
       <CommentBar autoFocus={autoFocus} isGone={!isAllowed || thread.isGone} place={`event-${eventId}`} send={post} />
       <CommentMenu
         deleteComment={() => selected && thread.deleteComment(selected)}
