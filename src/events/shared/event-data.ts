@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { ERSVPStatus } from '@/foundation/enums';
+import { onlyPage } from '@/foundation/http/paged-list';
 import { usePageData } from '@/ui/page/use-page-data';
 import type { OwnRsvpInfo, RsvpInfo } from '../records';
 import { EventService } from '../service';
@@ -27,7 +28,7 @@ export function useEventRsvps(eventId: number | undefined, status?: ERSVPStatus)
       const items = reply?.items ?? NO_ANSWERS;
       return {
         items: asked.status ? items.filter(({ rsvpStatus }) => rsvpStatus === asked.status) : items,
-        metaData: reply?.metaData,
+        metaData: reply?.metaData ?? onlyPage(items).metaData,
       };
     },
     { reloadOn: [], rememberedAs: 'answers' },

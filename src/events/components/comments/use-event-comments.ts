@@ -1,3 +1,5 @@
+import { readPages } from '@/foundation/http/paged-list';
+import { byId } from '@/ui/lists/use-paged-list';
 import { usePageData } from '@/ui/page/use-page-data';
 import type { EventCommentInfo } from '../../records';
 import { EventService } from '../../service';
@@ -8,7 +10,7 @@ const NO_COMMENTS: EventCommentInfo[] = [];
 export function useEventComments(eventId: number | undefined, count = 5) {
   const { phase, isGone, value, reload } = usePageData(
     eventId ? { eventId, count } : undefined,
-    (asked) => EventService.getEventComments(asked.eventId, undefined, asked.count),
+    (asked) => readPages(1, () => EventService.getEventComments(asked.eventId, undefined, asked.count), byId),
     { reloadOn: [], rememberedAs: 'event comments' },
   );
   return [

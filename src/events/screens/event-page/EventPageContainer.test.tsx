@@ -239,6 +239,15 @@ describe('the menu', () => {
     expect(world.events).not.toContain(pickup);
   });
 
+  test('deletes an event also where the answer that nobody comes has no page data', async () => {
+    world.rsvps = [];
+    testServer.answer('status=Going', { items: [] }, 9);
+    await visit('organiser');
+    await choose('Delete');
+    await press('Delete Event');
+    await standsOn('HomeScreen');
+  });
+
   test.each([
     ['to come', '2090-03-07T18:00:00', false, 2],
     ['over', '2020-03-07T18:00:00', false, 1],
