@@ -14,9 +14,10 @@ export const eventInNotice = (event: StoredEvent): string => `{${event.title}} o
 
 const MOST_NAMED = 3;
 
-/** Several events in one notice, the first few by name. */
+/** Several events in one notice, the next few by name. */
 export function eventsInNotice(events: StoredEvent[]): string {
-  const named = events.slice(0, MOST_NAMED).map((event) => `{${event.title}} (${dayOf(event)})`);
+  const byStart = events.toSorted((one, other) => one.schedule.onStart.localeCompare(other.schedule.onStart));
+  const named = byStart.slice(0, MOST_NAMED).map((event) => `{${event.title}} (${dayOf(event)})`);
   const more = events.length > MOST_NAMED ? [`${events.length - MOST_NAMED} more`] : [];
   return [...named, ...more].join(', ');
 }

@@ -189,8 +189,9 @@ describe('a deleted subgroup', () => {
     expect(membershipOf(world, EASTSIDE, pat.id)).toMatchObject({ status: 'None', roles: [] });
   });
 
-  test('tells those who were coming to its events, once for all of them', async () => {
-    addEvent(world, { groupId: EASTSIDE_U10, title: 'Spring cup' });
+  test('tells those who were coming to its events, once for all of them, the next one first', async () => {
+    addEvent(world, { groupId: EASTSIDE_U10, title: 'Spring cup' }).schedule.onStart = '2090-05-01T18:00:00';
+    world.events.reverse();
     await askAs('parent', `POST 5.5/users/${PARENT}/events/999/rsvps`, GOING);
     await deleteTeam();
     const notices = world.notifications.filter(
