@@ -118,8 +118,11 @@ describe('comments', () => {
     expect(field('Add a comment').value).toBe('I do');
   });
 
-  test('they can be added after a second try where the event could not be read at first', async () => {
-    testServer.fail(new RegExp(`^GET .*/events/${event.id}$`));
+  test.each([
+    ['the event', 1, /^GET .*\/events\/\d+$/],
+    ['the event with its comments', 2, /^GET .*\/events\/\d+(\/comments.*)?$/],
+  ])('they can be added after a second try where %s could not be read at first', async (_what, calls, reading) => {
+    testServer.fail(reading, 500, '', calls);
     await openThread(1);
     await press('Try again');
     await type('Add a comment', 'See you there');

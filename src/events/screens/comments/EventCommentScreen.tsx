@@ -95,7 +95,10 @@ function Thread({ eventId, eventDetails, autoFocus }: Routes['EventComment']) {
         </Page>
         <SentComments sent={thread.sent} />
       </ScrollView>
-      {!isAllowed && isUnknown ? <FailedNotice isRow retry={() => void (event ? status : details).refresh()} /> : null}
+      {/* Until the comments have loaded, their own notice offers the second try. */}
+      {thread.metaData && !isAllowed && isUnknown ? (
+        <FailedNotice isRow retry={() => void (event ? status : details).refresh()} />
+      ) : null}
       <CommentBar autoFocus={autoFocus} isGone={!isAllowed || thread.isGone} place={`event-${eventId}`} send={post} />
       <CommentMenu
         deleteComment={() => selected && thread.deleteComment(selected)}
