@@ -30,6 +30,8 @@ export function serveSite(app: Hono, appFolder: string | undefined, world: () =>
   });
   if (!hasApp) return;
 
+  // The app would take this address for a link to a page of the site, and show itself there.
+  app.get('/index.html', (context) => context.redirect('/'));
   const onFound = (path: string, context: Context) =>
     context.header('Cache-Control', isImmutable(path) ? 'public, max-age=31536000, immutable' : 'no-cache');
   app.use(serveStatic({ root: appFolder, precompressed: true, onFound }));
