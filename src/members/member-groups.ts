@@ -1,5 +1,5 @@
+import { required } from '@/foundation/http/required';
 import type { MemberSubgroupInfo } from './records';
-import { required } from './required';
 import { MemberService } from './service';
 
 /** The ids of the groups that the member belongs to. */

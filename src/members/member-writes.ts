@@ -1,11 +1,11 @@
 import type { ERole } from '@/foundation/enums';
 import { newRecord } from '@/foundation/http/new-record';
+import { required } from '@/foundation/http/required';
 import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { hasSameName, isSameEmail } from '@/foundation/text/same-name';
 import type { MemberRowInfo } from '@/groups/records';
 import { GroupService } from '@/groups/service';
 import type { MemberInfo, MemberUserInfo, NewMemberInfo } from './records';
-import { required } from './required';
 import { MemberService } from './service';
 
 /** The writes about members that look for their effect when the answer is lost. */

@@ -1,8 +1,8 @@
+import { required } from '@/foundation/http/required';
 import { navigate } from '@/foundation/navigation/service';
 import { useConfirm } from '@/ui/form/use-confirm';
 import { useLater } from '@/ui/page/use-later';
 import type { MemberInfo, MemberUserInfo } from '../records';
-import { required } from '../required';
 import { MemberService } from '../service';
 import { MEMBER_REQUEST_FAILED } from '../texts/messages';
 import { useActingMember } from './use-acting-member';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { EMemberSortCriteria } from '@/foundation/enums';
+import { required } from '@/foundation/http/required';
 import { GroupService } from '@/groups/service';
 import { useLostGroupNotice } from '@/groups/shared/use-standing';
 import { byId, usePagedList } from '@/ui/lists/use-paged-list';
-import { required } from '../required';
 
 /** The members of a group, page by page, in an order of the user's choice. */
 export function useSortedMembers(groupId: number | undefined, search?: string) {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { required } from '@/foundation/http/required';
 import { sendAgain } from '@/foundation/http/send-again';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
@@ -15,7 +16,6 @@ import { FormPage, FormSection } from '../components/form-layout';
 import { useActingMember } from '../hooks/use-acting-member';
 import { useShowFailure } from '../hooks/use-show-message';
 import type { MemberInfo } from '../records';
-import { required } from '../required';
 import { MemberService } from '../service';
 import { THIS_REQUEST_FAILED } from '../texts/messages';
 

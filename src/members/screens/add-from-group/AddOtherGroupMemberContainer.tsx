@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { required } from '@/foundation/http/required';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { hasSameName, isSameEmail } from '@/foundation/text/same-name';
@@ -14,7 +15,6 @@ import { useSortedMembers } from '../../hooks/use-sorted-members';
 import { getPrimaryMemberUser } from '../../member-facts';
 import { addMember, listEverybody } from '../../member-writes';
 import type { MemberInfo } from '../../records';
-import { required } from '../../required';
 import { NO_MEMBERS } from '../../texts/messages';
 import { OfferedMemberItem } from './OfferedMemberItem';
 import { useAddMembers } from './use-add-members';

@@ -1,3 +1,4 @@
+import { required } from '@/foundation/http/required';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack, navigate } from '@/foundation/navigation/service';
 import { emailAddressValidation } from '@/foundation/text/validators';
@@ -14,7 +15,6 @@ import { useShowFailure, useShowMessage } from '../../hooks/use-show-message';
 import { useClubSubgroups } from '../../hooks/use-subgroups';
 import { subgroupNamesOf } from '../../member-facts';
 import { addMember } from '../../member-writes';
-import { required } from '../../required';
 import { REQUEST_FAILED } from '../../texts/messages';
 import { trimmed } from '../../trimmed';
 

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { type ScrollView as ScrollHandle, StyleSheet, View, type ViewProps } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
+import { required } from '@/foundation/http/required';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import type { MemberRowInfo } from '@/groups/records';
@@ -12,7 +13,6 @@ import { TextBody } from '@/ui/text/texts';
 import { FormPage } from '../../components/form-layout';
 import { useActingMember } from '../../hooks/use-acting-member';
 import { addMembers } from '../../member-writes';
-import { required } from '../../required';
 import { trimmed } from '../../trimmed';
 import { errorsOf, FIRST_ROWS, hasErrors, hasNames, withChange } from './member-rows';
 

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import type { EAgeGroup, EGroupPrivacy, EYouthGroup } from '@/foundation/enums';
 import { useAsk } from '@/foundation/flows/ask';
+import { required } from '@/foundation/http/required';
 import { getAgeGroupHelper } from '@/foundation/labels/youth-years';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
@@ -17,7 +18,6 @@ import { TextBody, TextCaption } from '@/ui/text/texts';
 import { CountedInput } from '../../components/fields';
 import { FormPage, FormSection } from '../../components/form-layout';
 import { useActingMember } from '../../hooks/use-acting-member';
-import { required } from '../../required';
 
 interface SubgroupDraft {
   name: string;

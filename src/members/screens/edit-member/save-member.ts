@@ -1,12 +1,12 @@
 import { ERole } from '@/foundation/enums';
 import { doubtAbout, isRefused } from '@/foundation/http/failure';
+import { required } from '@/foundation/http/required';
 import { writeOnce } from '@/foundation/http/write-once';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { GroupService } from '@/groups/service';
 import { checkOwner } from '../../member-facts';
 import { changeRoleOnce } from '../../member-writes';
 import type { MemberBody, MemberInfo } from '../../records';
-import { required } from '../../required';
 import { MemberService } from '../../service';
 import { OWNER_STAYS } from '../../texts/messages';
 import { getIsDetailChanged, type MemberDraft, roleChangesOf } from './member-draft';

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { required } from '@/foundation/http/required';
 import { mergeChanges } from '@/foundation/merge';
 import { goBack, navigate, pop } from '@/foundation/navigation/service';
 import { quietly } from '@/foundation/storage/quietly';
@@ -13,7 +14,6 @@ import { useShowFailure, useShowMessage } from '../../hooks/use-show-message';
 import { checkOwner, getPrimaryMemberUser } from '../../member-facts';
 import { removeOnce } from '../../member-writes';
 import type { MemberInfo } from '../../records';
-import { required } from '../../required';
 import { MemberService } from '../../service';
 import {
   deleteQuestion,

@@ -1,3 +1,4 @@
+import { required } from '@/foundation/http/required';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { goBack } from '@/foundation/navigation/service';
 import { useForm } from '@/ui/form/use-form';
@@ -8,7 +9,6 @@ import { FormPage, FormSection } from '../../components/form-layout';
 import { useActingMember } from '../../hooks/use-acting-member';
 import { useShowFailure } from '../../hooks/use-show-message';
 import { addContactOnce } from '../../member-writes';
-import { required } from '../../required';
 import { MemberService } from '../../service';
 import { trimmed } from '../../trimmed';
 import { type ContactDraft, draftOf, errorsOfNew, isComplete } from './contact-draft';

@@ -1,4 +1,5 @@
 import { useAsk } from '@/foundation/flows/ask';
+import { required } from '@/foundation/http/required';
 import { sendAgain } from '@/foundation/http/send-again';
 import { mergeChanges } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
@@ -16,7 +17,6 @@ import { FormPage, FormSection } from '../../components/form-layout';
 import { useActingMember } from '../../hooks/use-acting-member';
 import { useShowFailure } from '../../hooks/use-show-message';
 import type { MemberUserInfo } from '../../records';
-import { required } from '../../required';
 import { MemberService } from '../../service';
 import { deleteQuestion } from '../../texts/messages';
 import { trimmed } from '../../trimmed';

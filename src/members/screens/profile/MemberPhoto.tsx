@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { EGenderV510 } from '@/foundation/enums';
+import { required } from '@/foundation/http/required';
 import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
 import { useAct } from '@/ui/form/use-act';
 import { ImagePickerModal } from '@/ui/photo/ImagePickerModal';
@@ -10,7 +11,6 @@ import { useOwnMemberSync } from '../../hooks/use-own-member-sync';
 import { useShowFailure } from '../../hooks/use-show-message';
 import { getPrimaryMemberUser } from '../../member-facts';
 import type { MemberInfo } from '../../records';
-import { required } from '../../required';
 import { MemberService } from '../../service';
 import { MEMBER_REQUEST_FAILED } from '../../texts/messages';
 

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { required } from '@/foundation/http/required';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { selectedGroupOf } from '@/groups/selectors';
@@ -10,7 +11,6 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { profileOf } from '@/user/selectors';
 import { nameOf } from '../../components/ContactName';
 import { useMemberGroups } from '../../hooks/use-subgroups';
-import { required } from '../../required';
 import { MemberService } from '../../service';
 import { MemberProfilePresenter } from './MemberProfilePresenter';
 

@@ -2,6 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
+import { required } from '@/foundation/http/required';
 import { sendAgain } from '@/foundation/http/send-again';
 import { mergeList } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
@@ -27,7 +28,6 @@ import { AddSubgroupButton } from '../../components/AddButton';
 import { PictureRow } from '../../components/PictureRow';
 import { type ActingMember, useActingMember } from '../../hooks/use-acting-member';
 import { useClubSubgroups } from '../../hooks/use-subgroups';
-import { required } from '../../required';
 import { NoSubGroups } from './NoSubGroups';
 
 type Props = ScreenProps<'SubGroupList'>;
