@@ -2,7 +2,7 @@ import { call } from 'typed-redux-saga';
 import { DONE, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { required } from '@/foundation/http/required';
 import { doOnce } from '@/foundation/http/write-once';
 import { goBack } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -13,10 +13,7 @@ import { showRequestFailed } from './messages';
 /** Takes a contact off a member by `send`, and closes the contact's page. */
 function* deleteContact(groupId: number, memberId: number, contactId: number, send: () => Promise<boolean>) {
   const write = {
-    send: async () => {
-      if (!(await send())) throw new Error(ERROR_NULL_RESPONSE);
-      return true;
-    },
+    send: async () => required(await send()),
     isDone: async () => {
       const member = await MemberService.getMemberByMemberId(groupId, memberId);
       return Boolean(member?.memberUsers?.every(({ id }) => id !== contactId));

@@ -1,5 +1,5 @@
 import { EPaymentProductType } from '@/foundation/enums';
-import { ERROR_NULL_RESPONSE } from '@/foundation/http/failure';
+import { required } from '@/foundation/http/required';
 import { PaymentService } from '@/payments/service';
 import { getFeeSummary } from '@/payments/shared/fee-editor';
 import { type Fees, useFees } from '@/payments/shared/use-fees';
@@ -30,8 +30,7 @@ export function useEventFee({ feeSettings, isFeeSet }: EventForm) {
   const readFeeId = async (): Promise<number> => {
     if (feeType || !isFeeSet || price === 0) return feeType?.id ?? 0;
     const row = (await PaymentService.getFees()).find(({ productType }) => productType === EPaymentProductType.Event);
-    if (!row) throw new Error(ERROR_NULL_RESPONSE);
-    return row.id;
+    return required(row).id;
   };
 
   return { summary: feeLine(feeSettings, fees), readFeeId };
