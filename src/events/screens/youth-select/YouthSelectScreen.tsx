@@ -6,7 +6,6 @@ import { getYouthLabel, OFFERED_YOUTH_GROUPS } from '@/foundation/labels/youth-y
 import { handBack } from '@/foundation/navigation/hand-back';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useThisYear } from '@/foundation/time/use-now';
-import { useClosingWork } from '@/ui/form/use-closing-work';
 import { useDraft } from '@/ui/form/use-draft';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { Container } from '@/ui/layout/grid';
@@ -20,17 +19,16 @@ export default function YouthSelectScreen({ navigation, route }: ScreenProps<'Yo
   const { youthGroups = [], setYouthGroups, setAgeGroup } = route.params;
   const [found] = useState(() => offeredWhere((band) => youthGroups.includes(band)));
   const [ticked, setTicked] = useState(found);
-  const closing = useClosingWork();
   const thisYear = useThisYear();
   const flip = (pressed: EYouthGroup) =>
     setTicked(offeredWhere((band) => ticked.includes(band) !== (band === pressed)));
 
   useDraft(() => ticked.join() !== found.join());
-  const deliver = () => {
-    setYouthGroups(ticked);
-    setAgeGroup();
-  };
-  const done = () => void closing(async () => handBack(navigation, deliver));
+  const done = () =>
+    handBack(navigation, () => {
+      setYouthGroups(ticked);
+      setAgeGroup();
+    });
   useHeaderButton(navigation, done, { disabled: ticked.length === 0 });
 
   return (
