@@ -11,6 +11,4 @@ export interface LoadedChannel {
   members: ChatMemberInfo[];
   read: { user: ChatUserInfo; last_read: string }[];
   unread_count: number;
-  /** The time of this snapshot; later events are not included. */
-  as_of: string;
 }
