@@ -59,8 +59,8 @@ export const ChatApiService = {
    */
   connectToChatServer: (profile: ProfileInfo, token: string, former?: ChatClient | null): Promise<ChatClient> =>
     logged('CONNECT TO CHAT ERROR', async () => {
-      const { connectLocalClient } = await import('./client/local-client');
-      return connectLocalClient(STREAM_KEY, chatUserOf(profile), token, former);
+      const { connectChatClient } = await import('./client/service-client');
+      return connectChatClient(STREAM_KEY, chatUserOf(profile), token, former);
     }),
 };
 

@@ -12,8 +12,7 @@ import type {
 import type { UnsentStore } from './unsent-store';
 
 /**
- * All that the app knows of the chat service. `local-client.ts` beside it speaks with the local server; another service needs a
- * client of its own behind these two interfaces, made in `ChatApiService.connectToChatServer`.
+ * All that screens and flows know of the chat service. `ChatApiService.connectToChatServer` makes the client.
  *
  * The client reconnects by itself and applies all events to its channels, including those caused by the user. So a
  * screen only renders `state` and calls the methods.
@@ -155,6 +154,8 @@ export interface ChatChannelConfig {
   replies: boolean;
   /** The slash commands that a message may start with. */
   commands: ChatCommandInfo[];
+  /** What the service lets the user do there, such as "delete-any-message". Undefined where it doesn't tell. */
+  capabilities?: string[];
 }
 
 export interface ChatMessageDraft extends ChatShareMessage {

@@ -5,7 +5,7 @@ import { formFile } from '@/platform/form-file';
 import { FileState } from '../file-state';
 import type { ChatAttachmentInfo, ChatMessageInfo, ChatUpload } from '../records';
 import type { ChatMessageDraft, ConnectedChatUser } from './chat-client';
-import type { ServiceCalls } from './service-calls';
+import type { ChatService } from './service';
 import { attachmentsOf, type UnsentStore } from './unsent-store';
 
 /** Sends the messages of one channel and uploads their files. How far each has come is in the store of unsent messages. */
@@ -15,7 +15,7 @@ export class MessageSender {
 
   constructor(
     private readonly channelId: string,
-    private readonly calls: ServiceCalls,
+    private readonly calls: ChatService,
     private readonly unsent: UnsentStore,
     private readonly onSent: (message: ChatMessageInfo) => void,
   ) {}

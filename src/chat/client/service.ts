@@ -7,7 +7,7 @@ const TIMEOUT_MS = 20_000;
 const UPLOAD_TIMEOUT_MS = 120_000;
 
 /** Calls of the local server's chat service; build paths that hold a value with `path`. They end with the user's session. */
-export class ServiceCalls {
+export class ChatService {
   constructor(private readonly token: string) {}
 
   get = <Body>(url: string, params?: object) => untilSessionEnds(this.call<Body>({ method: 'get', url, params }));
