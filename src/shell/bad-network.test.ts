@@ -27,9 +27,11 @@ afterEach(() => {
 const CALLS_END_AFTER_MS = 20_000;
 
 async function loseConnection(call: RegExp, request: Action) {
-  testServer.cut(call);
+  // A read of the back end that gets no answer is asked for once more.
+  const tries = call.source.startsWith('^GET') ? 2 : 1;
+  testServer.cut(call, tries);
   app.store.dispatch(request);
-  await until(() => expect(testServer.calls(call)).toHaveLength(1));
+  await until(() => expect(testServer.calls(call)).toHaveLength(tries));
   await allHeard();
 }
 
@@ -89,7 +91,7 @@ describe.each([
   },
   {
     step: 'writing to somebody',
-    call: /^GET .*\/channels/,
+    call: /\/chat-service\/channels/,
     request: dispatchNavigatePrivateChat(PLAYER, 'Bring the bibs, please.'),
     isDone: async () => (await timesStored('Bring the bibs, please.')) === 1,
     offline: 'dialog',

@@ -20,7 +20,7 @@ test('where nobody knows whether a save was done, the pages behind show what sta
   testServer.loseAnswer(/^PUT .*\/clubs\//);
   await press('Save');
   await saved.reached;
-  testServer.cut(reads);
+  testServer.cut(reads, 2);
   saved.release();
   await sees(/^We got no answer.*try again/);
   await press(/^ok$/i);

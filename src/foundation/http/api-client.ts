@@ -1,6 +1,7 @@
 import { API_URL, CHAT_API_URL } from '@/foundation/settings';
 import { getCachedRefreshTokenAsync, type Tokens } from '@/foundation/storage/tokens';
 import { authorized } from './authorized';
+import { isLost } from './failure';
 import { forgetPages } from './remembered-pages';
 import type { Reply } from './reply';
 import type { Request } from './send';
@@ -31,8 +32,14 @@ async function write<Body>(request: Request, { tokens, marksSeen }: ApiOptions =
 
 /** Calls of the back end. Build paths that hold a value with `path`. */
 export const ApiClient = {
-  getData: <Body>(path: string, params?: object | null, options?: ApiOptions) =>
-    send<Body>({ method: 'get', url: address(API_URL, path, options), params }, options?.tokens),
+  getData: async <Body>(path: string, params?: object | null, options?: ApiOptions) => {
+    const read = () => send<Body>({ method: 'get', url: address(API_URL, path, options), params }, options?.tokens);
+    return read().catch((error) => {
+      // One lost answer must not make a page forget what the user has just done.
+      if (isLost(error)) return read();
+      throw error;
+    });
+  },
 
   /** The body is a record, or a form that holds files. */
   postData: <Body>(path: string, body?: object | null, options?: ApiOptions) =>

@@ -40,6 +40,10 @@ export class RequestFailure extends Error {
 
 export const isTimeout = (error: unknown): boolean => error instanceof RequestFailure && error.code === 'ECONNABORTED';
 
+/** A request was sent and the connection ended without an answer. After a time-out the user has waited long enough. */
+export const isLost = (error: unknown): boolean =>
+  error instanceof RequestFailure && Boolean(error.config) && !error.response && !isTimeout(error);
+
 /** The status of the reply that made a call fail; undefined when none came. */
 export const statusOf = (error: unknown): number | undefined =>
   error instanceof RequestFailure ? error.response?.status : undefined;

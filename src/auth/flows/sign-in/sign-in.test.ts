@@ -133,7 +133,7 @@ test.each([
   ['a sign-up', () => signUp(person.email), /register/],
 ])('a server that cannot be reached after %s is told too', async (_way, request, path) => {
   google();
-  testServer.cut(path);
+  testServer.cut(path, 2);
   await send(request());
   expect(state()).toMatchObject({ common: { globalModal: { text: REQUEST_FAILED_MESSAGE } }, user: { profile: null } });
 });

@@ -10,7 +10,7 @@ test.each([
   ['Try again', () => standsOn('HomeScreen')],
   ['Log out', () => sees('Sign up')],
 ])('a user whose profile cannot be reached at the start is offered "%s" on the page', async (way, arrives) => {
-  testServer.cut('/users/current', 5);
+  testServer.cut('/users/current', 10);
   await openAppAs('player');
   await sees(/The request cannot be completed/);
   expect(screen.queryByRole('dialog')).toBeNull();
