@@ -41,7 +41,7 @@ const NO_OWN_ANSWERS: OwnRsvpInfo[] = [];
 /** The answers of the signed-in user and of the user's members. */
 export function useUserRsvp(eventId: number | undefined, userId: number | undefined) {
   const guests = useRef(0);
-  const { phase, value, reload } = usePageData(
+  const { phase, value, reload, change } = usePageData(
     eventId && userId ? { eventId, userId } : undefined,
     async (asked) => {
       const items = (await EventService.getRsvp(asked.eventId, asked.userId)) ?? NO_OWN_ANSWERS;
@@ -61,5 +61,8 @@ export function useUserRsvp(eventId: number | undefined, userId: number | undefi
     /** How many guests the "Going" answer brings. */
     guests: value?.guests ?? 0,
     refresh: reload,
+    /** Shows an answer that was just saved, also where it can't be read again. */
+    take: (answer: OwnRsvpInfo) =>
+      change(({ items, guests }) => ({ items: [...items.filter(({ id }) => id !== answer.id), answer], guests })),
   };
 }

@@ -53,6 +53,18 @@ test('the sheet stays until the page shows the new answer', async () => {
   await sees('You are going.');
 });
 
+test('the page shows the new answer also while nothing can be read', async () => {
+  hasAnswered(ERSVPStatus.Going);
+  await visit('player');
+  await press('Not going');
+  const sent = testServer.holdAnswer(ANSWERING);
+  await press('Ok');
+  await sent.reached;
+  testServer.cut(/^GET/, 99);
+  sent.release();
+  await sees('You are not going.');
+});
+
 test.each<[string, () => unknown]>([
   ['You are going.', () => hasAnswered(ERSVPStatus.Going)],
   ['Event is canceled', () => Object.assign(pickup, { isCanceled: true })],

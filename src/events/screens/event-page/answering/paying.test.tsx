@@ -71,7 +71,7 @@ describe('nobody pays twice', () => {
     const sent = testServer.holdAnswer(ANSWERING);
     await press('Confirm');
     await sent.reached;
-    testServer.cut(OWN_ANSWERS, 3);
+    testServer.cut(OWN_ANSWERS, 6);
     sent.release();
     await sees(IN_DOUBT);
     await press(screen.getByText('Close'));

@@ -96,7 +96,7 @@ test.each<[string, () => Partial<RsvpChoice>, object, object]>([
 ])('once a paid answer has arrived, %s', async (_, change, outcome, answer) => {
   late.release();
   await allHeard();
-  expect(await sendAnswer({ ...choice, ...change() })).toEqual(outcome);
+  expect(await sendAnswer({ ...choice, ...change() })).toMatchObject(outcome);
   expect(ownAnswers()).toEqual([expect.objectContaining(answer)]);
   expect(charges()).toHaveLength(1);
 });
@@ -116,7 +116,7 @@ test.each<[string, Partial<RsvpChoice>, object]>([
       guests: 0,
     };
     world.rsvps.push({ ...answer, id: 1, orderStatus: EOrderStatus.Pending, onCreated: '', onUpdated: '' });
-    expect(await sendAnswer({ ...choice, ...change })).toEqual(outcome);
+    expect(await sendAnswer({ ...choice, ...change })).toMatchObject(outcome);
     expect(charges()).toEqual([]);
   },
 );
@@ -127,11 +127,13 @@ test('a card that was refused keeps no other one from paying, also if that reply
   const refused: RsvpChoice = { ...choice, payment: { type: 'card', card: { id: `card_${PARENT}_9995` } as CardInfo } };
   expect(await sendAnswer(refused)).toEqual({ is: 'declined', message: 'Your card has insufficient funds.' });
   expect(await sendAnswer(refused)).toEqual({ is: 'declined', message: 'Your card has insufficient funds.' });
-  expect(await sendAnswer(choice)).toEqual({ is: 'answered' });
+  expect(await sendAnswer(choice)).toMatchObject({ is: 'answered' });
   expect(ownAnswers()).toMatchObject([{ rsvpStatus: Going, orderStatus: EOrderStatus.Succeeded }]);
   expect(charges()).toHaveLength(1);
 });
 
 test('another of the family can answer meanwhile', async () => {
-  expect(await sendAnswer({ ...choice, attendee: attendeeOf('Theo Whitfield', false) })).toEqual({ is: 'answered' });
+  expect(await sendAnswer({ ...choice, attendee: attendeeOf('Theo Whitfield', false) })).toMatchObject({
+    is: 'answered',
+  });
 });

@@ -134,6 +134,7 @@ export function useAnswering(page: EventPageData, memberId?: number) {
     const checkSession = holdSession();
     const sent = await sendAnswer(choice);
     checkSession();
+    if (sent.is === 'answered' && sent.answer) rsvp.take(sent.answer);
     const refreshed = readAnswers();
     // An admin pays nothing, and may have lost that role: then the next try must show the price.
     if (sent.is === 'failed') void memberStatus.refresh();
