@@ -2,13 +2,13 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID } from '@/foundation/settings';
 import { quietly } from '@/foundation/storage/quietly';
 import { facebookLogin } from '@/platform/facebook-login';
-import { googleSignIn, PlayServicesMissing } from '@/platform/google-sign-in';
+import { googleSignInFor, PlayServicesMissing } from '@/platform/google-sign-in';
 
 const ERROR_NO_USER_INFO_PROVIDER = 'no user informaion from OAuth provider';
 const ERROR_NO_GOOGLE_PLAYSERVICE = 'no google play service in device';
 export const ERROR_GOOGLE_SIGN_IN_CANCEL = 'google sign in cancel';
 
-googleSignIn.configure({ iosClientId: GOOGLE_IOS_CLIENT_ID, webClientId: GOOGLE_WEB_CLIENT_ID });
+export const googleSignIn = googleSignInFor({ iosClientId: GOOGLE_IOS_CLIENT_ID, webClientId: GOOGLE_WEB_CLIENT_ID });
 
 /** Lets the user choose a Google account. */
 export async function googleOAuthAsync() {

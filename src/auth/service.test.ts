@@ -3,8 +3,9 @@ import { RequestFailure } from '@/foundation/http/failure';
 import { cacheAuthAsync, clearAuthTokens, getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { until } from '@/foundation/testing/until';
 import { facebookLogin } from '@/platform/facebook-login';
-import { googleSignIn, PlayServicesMissing } from '@/platform/google-sign-in';
+import { PlayServicesMissing } from '@/platform/google-sign-in';
 import * as location from '@/platform/location';
+import { googleSignIn } from './outside-logins';
 import { AuthService } from './service';
 
 const server = await vi.hoisted(async () =>

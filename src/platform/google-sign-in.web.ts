@@ -1,13 +1,11 @@
 import { cancelled } from './google-failures';
-import type { GoogleUser } from './google-sign-in';
+import type { GoogleClient, GoogleUser } from './google-sign-in';
 import { askForConsent } from './provider-consent';
 
 export { PlayServicesMissing } from './google-failures';
 export type { GoogleUser } from './google-sign-in';
 
-export const googleSignIn = {
-  configure(_settings: { iosClientId: string; webClientId: string }): void {},
-
+export const googleSignInFor = (_client: GoogleClient) => ({
   async signIn(): Promise<{ user: GoogleUser; accessToken: string }> {
     const consent = await askForConsent('Google');
     if (!consent) throw cancelled();
@@ -16,4 +14,4 @@ export const googleSignIn = {
   },
 
   async signOut(): Promise<void> {},
-};
+});

@@ -2,7 +2,7 @@
 // @vitest-environment-options { "settings": { "enableIframePageLoading": true } }
 import { expect, it } from 'vitest';
 import { facebookLogin } from './facebook-login';
-import { googleSignIn } from './google-sign-in';
+import { googleSignInFor } from './google-sign-in';
 
 const server = new URL(process.env.EXPO_PUBLIC_API_URL ?? '').origin;
 
@@ -25,7 +25,7 @@ it('accepts messages only from the page that it opened', async () => {
 });
 
 it('tells a user who cancels from a failure', async () => {
-  const signedIn = googleSignIn.signIn();
+  const signedIn = googleSignInFor({ iosClientId: '', webClientId: '' }).signIn();
   await openedPage();
   document.querySelector('dialog')?.querySelector('button')?.click();
   await expect(signedIn).rejects.toThrow('Code=-1');

@@ -4,8 +4,8 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { appleSignIn } from '@/platform/apple-sign-in';
 import { facebookLogin } from '@/platform/facebook-login';
-import { googleSignIn } from '@/platform/google-sign-in';
 import { SignInFacebookRequest, SignInGoogleRequest, signInAppleRequestAction } from '../actions';
+import { googleSignIn } from '../outside-logins';
 import { getEmailFromApple } from './apple-email';
 import { reportPress } from './report-press';
 

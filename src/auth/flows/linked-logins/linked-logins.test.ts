@@ -6,7 +6,6 @@ import { type ActionType, action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { facebookLogin } from '@/platform/facebook-login';
-import { googleSignIn } from '@/platform/google-sign-in';
 import { createAppStore } from '@/shell/store';
 import {
   CONNECT_FACEBOOK_REQUEST,
@@ -14,6 +13,7 @@ import {
   DISCONNECT_SNS_REQUEST,
   GET_EXTERNAL_LOGINS_REQUEST,
 } from '../../actions';
+import { googleSignIn } from '../../outside-logins';
 
 const { handleAlert } = vi.hoisted(() => ({ handleAlert: vi.fn() }));
 vi.mock('@/foundation/reporting/alert', () => ({ handleAlert }));

@@ -14,7 +14,7 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { ERROR_EMAIL_ALREADY_EXISTS, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { facebookLogin } from '@/platform/facebook-login';
-import { googleSignIn, PlayServicesMissing } from '@/platform/google-sign-in';
+import { PlayServicesMissing } from '@/platform/google-sign-in';
 import { createAppStore } from '@/shell/store';
 import {
   EMAIL_INVALID_ERROR,
@@ -24,6 +24,7 @@ import {
   SignUpEmailRequest,
   signInAppleRequestAction,
 } from '../../actions';
+import { googleSignIn } from '../../outside-logins';
 
 vi.mock('@/foundation/navigation/service', () => ({
   navigate: vi.fn(),

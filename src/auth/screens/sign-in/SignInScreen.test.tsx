@@ -3,7 +3,6 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { allHeard } from '@/foundation/testing/under-way';
 import { appleSignIn } from '@/platform/apple-sign-in';
 import { facebookLogin } from '@/platform/facebook-login';
-import { googleSignIn } from '@/platform/google-sign-in';
 import { back, open, openAppAs, press, resetTestData, show, standsOn } from '@/shell/testing/open-app';
 import {
   SIGN_IN_APPLE_REQUEST,
@@ -12,6 +11,7 @@ import {
   signInAppleRequestAction,
 } from '../../actions';
 import { useProviderSignIn } from '../../components/use-provider-sign-in';
+import { googleSignIn } from '../../outside-logins';
 
 beforeEach(resetTestData);
 afterEach(() => void vi.restoreAllMocks());
