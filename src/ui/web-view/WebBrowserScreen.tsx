@@ -1,7 +1,7 @@
 import type { HeaderSaveParams } from '@/foundation/navigation/screens';
 import { openAddress } from '@/platform/open-address';
 import { useHeaderButton } from '@/ui/header/use-header-button';
-import { pageAddress } from './page-address';
+import { pageAddress, securePageAddress } from './page-address';
 import type { WebBrowserParams } from './routes';
 import { WebPage } from './WebPage';
 
@@ -14,5 +14,5 @@ interface WebBrowserScreenProps {
 export default function WebBrowserScreen({ navigation, route }: WebBrowserScreenProps) {
   const address = pageAddress(route.params?.uri);
   useHeaderButton(navigation, () => openAddress(address));
-  return <WebPage uri={address} />;
+  return <WebPage uri={securePageAddress(address)} />;
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { getWebURL } from '@/foundation/settings';
-import { pageAddress } from './page-address';
+import { API_URL, getWebURL } from '@/foundation/settings';
+import { pageAddress, securePageAddress } from './page-address';
 
 test.each([
   ['https://example.com/a?b=c', 'https://example.com/a?b=c'],
@@ -15,4 +15,12 @@ test.each([
   ['tel:5551234', getWebURL()],
 ])('shows %s as %s', (uri, address) => {
   expect(pageAddress(uri)).toBe(address);
+});
+
+test.each([
+  ['HTTP://example.com/a?b=http://c', 'https://example.com/a?b=http://c'],
+  ['https://example.com', 'https://example.com'],
+  [`${API_URL}/terms`, `${API_URL}/terms`],
+])('the app itself loads %s from %s', (address, secure) => {
+  expect(securePageAddress(address)).toBe(secure);
 });

@@ -1,4 +1,4 @@
-import { getWebURL } from '@/foundation/settings';
+import { API_URL, getWebURL } from '@/foundation/settings';
 import { isWebAddress } from '@/platform/web-address';
 
 const SCHEME = /^[a-z][a-z\d+-]*:/i;
@@ -12,3 +12,7 @@ export function pageAddress(uri = ''): string {
   const address = SCHEME.test(text) ? text : `https://${text.replace(/^\/+/, '')}`;
   return isWebAddress(address) ? address : getWebURL();
 }
+
+/** The address at which the app can show the page itself: store builds load pages over https only. The local server has none. */
+export const securePageAddress = (address: string): string =>
+  address.startsWith(API_URL) ? address : address.replace(/^http:/i, 'https:');
