@@ -150,6 +150,8 @@ const config: ExpoConfig = {
 };
 
 const ANDROID_APPLICATION = {
+  // The screens are English. On a phone set to Arabic or Hebrew, native parts such as fields would otherwise turn round.
+  'android:supportsRtl': 'false',
   // `scripts/backup-rules.js` writes these files.
   'android:fullBackupContent': '@xml/backup_rules',
   'android:dataExtractionRules': '@xml/data_extraction_rules',
