@@ -1,6 +1,4 @@
-import { manifest } from 'expo-updates';
+import { isEmbeddedLaunch, updateId } from 'expo-updates';
 
-const { metadata } = manifest as { metadata?: Partial<Record<string, unknown>> };
-
-/** The label of the running over-the-air update, such as "v12"; null for the bundle that shipped with the app. */
-export const updateLabel: string | null = typeof metadata?.label === 'string' ? metadata.label : null;
+/** The start of the id under which the update service lists the running update; null for the script that came with the app. */
+export const updateLabel: string | null = isEmbeddedLaunch ? null : (updateId?.slice(0, 8) ?? null);

@@ -22,7 +22,7 @@ export function VersionFooter() {
       style={{ flexGrow: 1, paddingHorizontal: SectionMargin, paddingVertical: 24, backgroundColor: ColorSet.gray8 }}
       tabIndex={-1}
     >
-      <TextCaption>{`App Version ${versionText} (${updateLabel?.replace('v', '') || FIRST_BUILD})`}</TextCaption>
+      <TextCaption>{`App Version ${versionText} (${updateLabel ?? FIRST_BUILD})`}</TextCaption>
     </Pressable>
   );
 }
