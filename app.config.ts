@@ -58,6 +58,8 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'com.quorvel.mobile',
+    // The position only serves to find the town. Debug builds alone draw over other apps, and ask for that themselves.
+    blockedPermissions: ['android.permission.ACCESS_FINE_LOCATION', 'android.permission.SYSTEM_ALERT_WINDOW'],
     intentFilters: linkHosts.map((host) => ({
       action: 'VIEW',
       autoVerify: true,

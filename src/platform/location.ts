@@ -34,4 +34,4 @@ export async function getPosition(): Promise<Position> {
 
 const find = async () =>
   (await getLastKnownPositionAsync({ maxAge: MAX_AGE_MS })) ??
-  (await getCurrentPositionAsync({ accuracy: Accuracy.High, mayShowUserSettingsDialog: false }));
+  (await getCurrentPositionAsync({ accuracy: Accuracy.Balanced, mayShowUserSettingsDialog: false }));
