@@ -38,7 +38,7 @@ const RED = '#FB0A12';
 /** Uploads the source maps of a build, so that reports name the lines of the source. Needs SENTRY_AUTH_TOKEN too. */
 const sourceMaps: ExpoConfig['plugins'] =
   SENTRY_ORG && SENTRY_PROJECT
-    ? [['@sentry/react-native', { organization: SENTRY_ORG, project: SENTRY_PROJECT, url: 'https://sentry.io/' }]]
+    ? [['@sentry/react-native/expo', { organization: SENTRY_ORG, project: SENTRY_PROJECT, url: 'https://sentry.io/' }]]
     : [];
 
 const config: ExpoConfig = {
