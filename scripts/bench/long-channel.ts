@@ -10,6 +10,7 @@ const MESSAGES = 2000;
 const PLAYER = 'player@quorvel.test';
 /** A brisk flick, kept up to the channel's first message. */
 const PX_PER_FRAME = 80;
+const TOP_WITHIN_MS = 120_000;
 
 /** Opens a long channel in the built app, and scrolls through all of it. */
 export async function benchLongChannel(browser: Browser): Promise<Line[]> {
@@ -28,10 +29,12 @@ export async function benchLongChannel(browser: Browser): Promise<Line[]> {
   const frames = await framesDuring(page, () =>
     page.evaluate(`(async () => {
       const list = document.querySelector('[aria-label="Messages"]');
+      const limit = performance.now() + ${TOP_WITHIN_MS};
       const topMessage = () => list.querySelector('[data-testid="message"]');
       while (!document.evaluate('.//*[starts-with(text(), "1. ")]', topMessage()).iterateNext()) {
         await new Promise(requestAnimationFrame);
         list.scrollTop -= ${PX_PER_FRAME};
+        if (performance.now() > limit) throw new Error('The first message does not come.');
       }
     })()`),
   );

@@ -6,6 +6,7 @@ import { type Line, ms } from './report';
 import { CALL, type Fetch, fetchesOf, isCall, repeatsAmong, roundTripsTo, watchFor } from './timeline';
 
 export const CALL_MS = 150;
+const QUIET_WITHIN_MS = 30_000;
 const ROUNDS = 5;
 const HOME_ROW = '[data-testid="home-event"]';
 /** Where a row is pressed: beside its buttons. */
@@ -16,7 +17,9 @@ export const HOME_LIST = /\/users\/\d+\/events\?isPast=false$/;
 
 /** Waits until the app has asked for nothing more for a while. */
 export async function untilQuiet(page: Page, { hooks }: LocalServer) {
+  const limit = AbortSignal.timeout(QUIET_WITHIN_MS);
   for (let count = -1; count < hooks.calls().length || hooks.calls(CALL).some(({ status }) => status === 0); ) {
+    limit.throwIfAborted();
     count = hooks.calls().length;
     await page.waitForTimeout(2 * CALL_MS);
   }
@@ -28,11 +31,16 @@ export const pressFirstRow = (page: Page) =>
     .first()
     .click({ position: { x: IN_ROW_PX, y: IN_ROW_PX } });
 
-async function openEvent(page: Page, contentAt: () => Promise<number>) {
+async function openEvent(page: Page) {
+  const contentAt = await watchFor(page, EVENT_CONTENT);
   await page.evaluate("addEventListener('click', (click) => { window.pressedAt = click.timeStamp }, true)");
   await pressFirstRow(page);
   const shownAt = await contentAt();
-  const pressedAt = await page.evaluate<number>('window.pressedAt');
+  return { shownAt, pressedAt: await page.evaluate<number>('window.pressedAt') };
+}
+
+async function openEventFirst(page: Page) {
+  const { pressedAt, shownAt } = await openEvent(page);
   const meanwhile = (await fetchesOf(page)).filter(({ askedAt, endedAt }) => askedAt > pressedAt && endedAt < shownAt);
   const calls = meanwhile.filter(isCall);
   const code = meanwhile.filter(({ path }) => path.endsWith('.js'));
@@ -50,13 +58,8 @@ async function openEventAgain(page: Page, server: LocalServer) {
   await page.goBack();
   await page.locator(EVENT_CONTENT).waitFor({ state: 'detached' });
   await untilQuiet(page, server);
-  return page.evaluate<number>(`(async () => {
-    const { left, top } = document.querySelector('${HOME_ROW}').getBoundingClientRect();
-    const pressedAt = performance.now();
-    document.elementFromPoint(left + ${IN_ROW_PX}, top + ${IN_ROW_PX}).click();
-    while (!document.querySelector('${EVENT_CONTENT}')) await new Promise(requestAnimationFrame);
-    return performance.now() - pressedAt;
-  })()`);
+  const { pressedAt, shownAt } = await openEvent(page);
+  return shownAt - pressedAt;
 }
 
 function placeOfList(calls: Fetch[]) {
@@ -71,13 +74,12 @@ async function visit(browser: Browser, server: LocalServer, callMs: number) {
   server.hooks.delay(CALL, callMs, Number.POSITIVE_INFINITY);
   const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
   const rowsAt = await watchFor(page, HOME_ROW);
-  const contentAt = await watchFor(page, EVENT_CONTENT);
   await personAt(page, server).openAs('organiser@quorvel.test');
   const homeTime = await rowsAt();
   await untilQuiet(page, server);
   const startCalls = server.hooks.calls(CALL).map(({ method, path }) => `${method} ${path}`);
   const list = placeOfList((await fetchesOf(page)).filter(isCall));
-  const event = await openEvent(page, contentAt);
+  const event = await openEventFirst(page);
   const againTime = await openEventAgain(page, server);
   await page.close();
   return { startCalls, figures: { homeTime, ...list, ...event, againTime } };

@@ -40,17 +40,19 @@ export function repeatsAmong(calls: string[]): string {
 }
 
 /**
- * Has the page note when something first stands in it: asking from outside would add the time of the asking. To be called
- * before the app is opened. What comes back waits for that moment, at which the browser also sends its metrics.
+ * Has the page note when something first stands in it from now on: asking from outside would add the time of the asking. What
+ * comes back waits for that moment, at which the browser also sends its metrics.
  */
 export async function watchFor(page: Page, selector: string): Promise<() => Promise<number>> {
   const moment = `window[${JSON.stringify(`shownAt ${selector}`)}]`;
-  await page.addInitScript(`${moment} = new Promise((shown) => new MutationObserver((_, watch) => {
+  const watch = `void (${moment} = new Promise((shown) => new MutationObserver((_, watch) => {
     if (!document.querySelector(${JSON.stringify(selector)})) return;
     shown(performance.now());
     console.timeStamp('shown');
     watch.disconnect();
-  }).observe(document, { childList: true, subtree: true }))`);
+  }).observe(document, { childList: true, subtree: true })))`;
+  // An empty page will be replaced by the app.
+  await (page.url() === 'about:blank' ? page.addInitScript(watch) : page.evaluate(watch));
   return async () => {
     // A wait with a limit, and one that costs the page nothing meanwhile.
     const limit = "new Promise((_, fail) => setTimeout(fail, 30000, new Error('It has not been shown.')))";
