@@ -113,6 +113,8 @@ test.each([
   ['an invited player', EAgeGroup.Adult, ['Kimberly', 'joins'], ['Kim']],
   ['an invited player who has not joined', EAgeGroup.Adult, ['Kimberly'], ['Kim']],
   ['a wife who is added under her husband’s address', EAgeGroup.Adult, ['joins', 'Julia'], ['Kim', 'Julia']],
+  ['a wife in a group that he is not in', EAgeGroup.Adult, ['Julia'], ['Julia']],
+  ['a wife who is added before him', EAgeGroup.Adult, ['Julia', 'Kimberly'], ['Julia', 'Kim']],
   ['a player whose wife is added later', EAgeGroup.Adult, ['Kimberly', 'joins', 'Julia'], ['Kim', 'Julia']],
   ['a couple', EAgeGroup.Adult, ['Kím', 'Julia', 'joins'], ['Julia', 'Kim']],
   ['a couple with another name than the account', EAgeGroup.Adult, ['Sam', 'Julia', 'joins'], ['Sam', 'Julia', 'Kim']],
@@ -130,9 +132,16 @@ test.each([
 test('whoever has verified the address is in at once, under the name of the account', async () => {
   playsAs(EAgeGroup.Adult);
   await verify();
+  await invite('Julia', [EASTSIDE]);
   await invite('Kimberly', [EASTSIDE]);
-  expect(members(EASTSIDE)).toEqual([['Kim', 'Enabled', userId]]);
-  expect(noticesTo(userId)).toEqual([expect.stringMatching(/^You are now a member of/)]);
+  expect(members(EASTSIDE)).toEqual([
+    ['Julia', 'Enabled', userId],
+    ['Kim', 'Enabled', userId],
+  ]);
+  expect(noticesTo(userId)).toEqual([
+    expect.stringMatching(/^{Julia Lee} is now a member of/),
+    expect.stringMatching(/^You are now a member of/),
+  ]);
 });
 
 test('a wife who gets her husband’s address after he has joined stays a member of her own', async () => {

@@ -6,7 +6,7 @@ import { BELONGING, clubPerson, type StoredMember } from '@server/world/members'
 import { fullName, type StoredUser, userOfAccount } from '@server/world/users';
 import type { World } from '@server/world/world';
 import { EAgeGroup, EMemberStatus } from '@/foundation/enums';
-import { hasSameName } from '@/foundation/text/same-name';
+import { hasSameInitial, hasSameName } from '@/foundation/text/same-name';
 import { emailAddressValidation } from '@/foundation/text/validators';
 import { isUser } from '@/members/is-user';
 import { admitMember, welcomeMember } from './membership-changes';
@@ -46,7 +46,7 @@ export function mailInvitation(
 /**
  * Whether a member who was added under a user's address is the user, and not one of the family. The same name says so, or the
  * name of a relative whom any club knows. Adults are often added by a short name. So in groups for adults, the only one under the
- * address is the user too, unless the club knew the user before: then it may be the wife, under her husband's address.
+ * address whose first name begins like the user's is the user too, unless the club knew the user before: then it is a relative.
  */
 function isOwner(world: World, person: StoredMember, user: StoredUser, by?: StoredUser): boolean {
   if (hasSameName(person, user)) return true;
@@ -68,7 +68,7 @@ function isOwner(world: World, person: StoredMember, user: StoredUser, by?: Stor
   // The admin has entered the address just now, so the club knew the user before.
   if (by && joined >= 0) return false;
   const before = joined < 0 ? inClub : inClub.slice(0, joined);
-  const expected = new Set(before.filter((one) => hasAddress(one) && !isChild(one)));
+  const expected = new Set(before.filter((one) => hasSameInitial(one, user) && hasAddress(one) && !isChild(one)));
   return expected.size === 1 && expected.has(person);
 }
 

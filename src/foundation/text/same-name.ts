@@ -13,6 +13,10 @@ const lettersOf = (name: string) => simplified(name).replace(SIGNS, '');
 export const hasSameName = (one: Named, other: Named): boolean =>
   lettersOf(one.firstName) === lettersOf(other.firstName) && lettersOf(one.lastName) === lettersOf(other.lastName);
 
+/** Whether one first name may be short for the other, such as "Kim" for "Kimberly". */
+export const hasSameInitial = (one: Named, other: Named): boolean =>
+  lettersOf(one.firstName)[0] === lettersOf(other.firstName)[0];
+
 /** E-mail addresses are written with and without capitals. */
 export const isSameEmail = (one: string, other: string): boolean =>
   one.trim().toLowerCase() === other.trim().toLowerCase();
