@@ -9,6 +9,7 @@ import type { StoredUser } from '@server/world/users';
 import * as z from 'zod';
 import { ENotificationCode, ERole } from '@/foundation/enums';
 import { memberRecord } from '../records/member';
+import { passOnSales } from './after-leaving';
 import { checkOtherAdmins } from './membership-changes';
 
 /** Nobody becomes or ceases to be an owner by a call. */
@@ -27,6 +28,7 @@ function change({ world, user, params: { groupId, memberId } }: Call, role: Give
       checkOtherAdmins(world, member);
     }
     membership.roles = isHeld ? [...member.roles, role] : member.roles.filter((known) => known !== role);
+    if (!isHeld && role === ERole.Admin) passOnSales(world, member);
     if (isHeld && role === ERole.Admin && member.userId && member.userId !== user.id) {
       const child = childInNotice(world, member.userId, memberId);
       notify(world, member.userId, {
