@@ -15,7 +15,9 @@ import { unusedPlaces } from '../events/payment';
 
 /** What becomes of a member's part in a group's events and trainings once the membership, or the role of an admin, has ended. */
 
-const PLACES = [ERSVPStatus.Going, ERSVPStatus.Waiting];
+/** To a private event, "Waiting" is only an invitation. */
+const isPlace = ({ eventType }: StoredEvent, { rsvpStatus }: StoredRsvp) =>
+  rsvpStatus === ERSVPStatus.Going || (rsvpStatus === ERSVPStatus.Waiting && eventType !== EEventType.PrivateEvent);
 
 const eventsOf = (world: World, groupId: number) => world.events.filter((event) => event.groupId === groupId);
 
@@ -49,7 +51,7 @@ export function giveUpPlaces(world: World, member: GroupMember, by?: number): vo
       if (user && isUser(member, user)) answer.memberId = null;
     } else {
       world.rsvps = world.rsvps.filter((other) => other !== answer);
-      if (PLACES.includes(answer.rsvpStatus) && !event.isCanceled) lost.push(event);
+      if (isPlace(event, answer) && !event.isCanceled) lost.push(event);
       promoteFromWaitlist(world, event, { by: answer.userId, before: answer });
     }
   }

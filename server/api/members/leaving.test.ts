@@ -104,8 +104,11 @@ test('a child who is taken out of a team loses its places there, and the parent 
   world.rsvps = [];
   const details = { groupId: EASTSIDE_U10, eventType: EEventType.GroupEvent, paymentType: EventPaymentType.Free };
   for (const id of [991, 992, 993, 994, 995]) addEvent(world, { ...details, id, title: `Practice ${id}` });
+  addEvent(world, { ...details, id: 996, eventType: EEventType.PrivateEvent });
   for (const id of [991, 992, 993, 994]) await askAs('parent', `POST 5.5/members/${theo}/events/${id}/rsvps`, GOING);
   await askAs('parent', `POST 5.5/members/${theo}/events/995/rsvps`, NOT_GOING);
+  const invitation = { memberId: theo, rsvpStatus: 'Waiting', guests: 0 };
+  expect((await askAs('organiser', `POST 5.5/groups/${EASTSIDE_U10}/events/996/rsvps`, invitation)).status).toBe(200);
   await take();
   expect(notices()).toMatchObject([
     {
