@@ -156,11 +156,15 @@ test.each(['PaymentSettings', 'ChoosePayment'] as const)(
   },
 );
 
-test('only who has no payout method is offered to add one', async () => {
-  await openAppAs('player');
-  await open('PaymentSettings');
-  await sees('Add payout method');
-});
+test.each(['PaymentSettings', 'PayoutAccount'] as const)(
+  '%s offers to add a payout method to somebody who has none',
+  async (route) => {
+    await openAppAs('player');
+    await open(route);
+    await press('Add payout method');
+    await standsOn('AddPayout');
+  },
+);
 
 test('a card that cannot be removed stays, and an error is shown', async () => {
   await openAppAs('player');

@@ -18,7 +18,7 @@ import { orNone } from '../../find-account';
 import type { BalanceInfo } from '../../records';
 import { accountStatusOf } from '../../selectors';
 import { PaymentService } from '../../service';
-import { Caption, Heading } from '../../shared/parts';
+import { AddLink, Caption, Heading } from '../../shared/parts';
 import { useFreshAccount } from '../../shared/use-fresh-account';
 import { ValueRow } from '../../shared/ValueRow';
 
@@ -58,7 +58,14 @@ export default function PayoutAccountScreen() {
     <Container contentContainerStyle={{ paddingBottom: 32 }}>
       <Heading text="Account Information" />
       <PagePart data={account} what="Your payout method">
-        {() => methods.map(({ id, value }) => <ValueRow key={id} label="Bank/Debit Card" value={value} />)}
+        {(known) => (
+          <>
+            {methods.map(({ id, value }) => (
+              <ValueRow key={id} label="Bank/Debit Card" value={value} />
+            ))}
+            {known ? null : <AddLink onPress={() => navigate('AddPayout')} text="Add payout method" />}
+          </>
+        )}
       </PagePart>
       <PagePart data={balance} what="Your balance">
         {() => (
