@@ -9,6 +9,7 @@ import { removeListing } from '@server/world/bookings';
 import { now } from '@server/world/clock';
 import type { StoredListing } from '@server/world/coaching';
 import { groupIdsOf, membersOf } from '@server/world/members';
+import { payoutAccountOf } from '@server/world/payouts';
 import { newSlug } from '@server/world/slug';
 import { newId, type World } from '@server/world/world';
 import * as z from 'zod';
@@ -117,6 +118,8 @@ export const listingRoutes: Route[] = [
     '/groups/#groupId/coaches/#coachId',
     { who: listingManager, body: listingBody.extend({ isActive: z.boolean() }) },
     ({ world, listing, body }) => {
+      if (body.isActive && !listing.isActive && !payoutAccountOf(world, listing.ownerId))
+        throw badInput('The seller needs a payout account.', 'PayoutAccount');
       // A coach who has left the group since may keep the listing.
       if (body.memberId !== listing.memberId) listing.userId = coachOf(world, listing.groupId, body.memberId);
       Object.assign(listing, body);

@@ -1,5 +1,6 @@
 import { call, put, race, select, take } from 'typed-redux-saga';
-import { DONE, failed } from '@/foundation/flows/outcome';
+import { errorItemsIn } from '@/auth/error-items';
+import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { storeToggle } from '@/foundation/flows/toggles';
 import { everyOne, newestWins, oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
@@ -19,6 +20,7 @@ import { mapCoachData, withCoachData } from '../map-coach-data';
 import type { CoachFormData, CoachInfo } from '../records';
 import { coachingOf } from '../selectors';
 import { CoachService } from '../service';
+import { askSellerForPayout } from '../shared/ask-for-payout';
 import { STEPS } from './wizard';
 
 type Wanted = { coachId: number | string; groupId?: number };
@@ -129,7 +131,10 @@ export const setCoachActive = () =>
     if (held.isOn !== active && (yield* isManaged(coach.id)))
       yield* put(action(does.SET_COACH_ACTIVE_FAILURE, { active: held.isOn }));
     yield* reload(coach);
-    return held.isOn === active ? DONE : failed(held.error);
+    if (held.isOn === active) return DONE;
+    if (errorItemsIn(held.error)[0]?.code !== 'PayoutAccount') return failed(held.error);
+    yield* put(askSellerForPayout());
+    return TOLD;
   });
 
 /** The user may have left the listing, or opened another one, while it was being saved. */

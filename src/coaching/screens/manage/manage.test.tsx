@@ -25,6 +25,7 @@ import { NEW_PACKAGE } from '../packages/package-form';
 beforeEach(resetTestData);
 
 const GRACE = 602;
+const GOALKEEPING = 604;
 const GROUP_SESSION = 614;
 
 async function openInGroupAs(name: string) {
@@ -170,6 +171,25 @@ test('whoever deletes a listing lands on no page of it, and the list below loses
   await deletion.reached;
   deletion.release();
   await seesNo('Small groups with Grace');
+});
+
+test('a training goes on sale again only with a payout method, which is asked for', async () => {
+  const world = await testServer.world();
+  const listing = world.listings.find(({ id }) => id === GOALKEEPING);
+  const accounts = world.payoutAccounts;
+  world.payoutAccounts = [];
+  await openInGroupAs('organiser');
+  await open('ManageCoaching', { coachId: GOALKEEPING });
+  await press('Active');
+  await press('Add payout method');
+  await standsOn('AddPayout');
+  expect(listing?.isActive).toBe(false);
+
+  world.payoutAccounts = accounts;
+  await back();
+  await press('Active');
+  await sees('Edit coach profile');
+  expect(listing?.isActive).toBe(true);
 });
 
 test('nothing is deleted before it is known what goes back to its customers', async () => {
