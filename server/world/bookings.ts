@@ -8,6 +8,7 @@ import {
   EPreferredTimes,
 } from '@/foundation/enums';
 import { dollarText } from '@/foundation/money';
+import type { Named } from '@/foundation/text/same-name';
 import { ago } from './clock';
 import { packagesOf, type StoredPackage, saleOfPackage } from './coaching';
 import { groupById } from './groups';
@@ -151,12 +152,13 @@ const FIRST_BOOKING_ID = 621;
 const FIRST_PAYMENT_ID = 7501;
 
 /** Adds the payment of a sample booking directly, since most sample people have no saved card. */
-function pay(world: World, id: number, { packageId, userId, hours }: Sample): void {
+function pay(world: World, id: number, trainees: Named[], { packageId, userId, hours }: Sample): void {
   const booked = world.packages.find((known) => known.id === packageId);
   if (!booked) return;
   world.payments.push({
     id,
     userId,
+    trainees,
     ...costOf(booked),
     quantity: booked.sessions,
     sale: saleOfPackage(world, booked),
@@ -172,16 +174,17 @@ export const bookingSeed: Seed = {
       const { packageId, userId, names, days, times, request = '' } = sample;
       const { firstName, lastName } = personById(userId);
       const [id, paymentId] = [FIRST_BOOKING_ID + index, FIRST_PAYMENT_ID + index];
-      pay(world, paymentId, sample);
+      const trainees = names.map((name, place) => {
+        const [first = '', last = ''] = name.split(' ');
+        return { id: id * 10 + place, firstName: first, lastName: last };
+      });
+      pay(world, paymentId, trainees, sample);
       return {
         id,
         packageId,
         userId,
         paymentId,
-        trainees: names.map((name, place) => {
-          const [first = '', last = ''] = name.split(' ');
-          return { id: id * 10 + place, firstName: first, lastName: last };
-        }),
+        trainees,
         email: `${firstName}.${lastName}@example.com`.toLowerCase(),
         phone: `32355501${userId + 20}`,
         preferredDays: days,

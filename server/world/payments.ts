@@ -1,6 +1,7 @@
 import { lookupBy } from '@server/core/lookup';
 import { badInput } from '@server/core/refusal';
 import { ENotificationCode, EOrderStatus, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
+import type { Named } from '@/foundation/text/same-name';
 import { calculateFee, type Price } from '@/payments/fees';
 import type { FeeTypeInfo, PaymentInfo } from '@/payments/records';
 import { cardsOf } from './cards';
@@ -27,6 +28,8 @@ export interface StoredPayment {
   userId: number;
   /** For an event: the member whose place was paid for. Null for a user outside the group. */
   memberId?: number | null;
+  /** For a training: who takes part. The names may be empty. */
+  trainees?: Named[];
   /** Everything that the buyer pays. */
   amount: number;
   /** What the platform and the card processor keep of it. */
@@ -72,6 +75,7 @@ interface Charge {
   /** Who pays. */
   userId: number;
   memberId?: StoredPayment['memberId'];
+  trainees?: StoredPayment['trainees'];
   /** The saved card. */
   sourceId: string;
   /** In cents, the fee included. */
@@ -85,7 +89,7 @@ interface Charge {
 /** Charges a saved card. A refused charge does not throw: it returns the status "Failed". */
 export function charge(
   world: World,
-  { userId, memberId, sourceId, amount, quantity, sale, fee }: Charge,
+  { userId, memberId, trainees, sourceId, amount, quantity, sale, fee }: Charge,
 ): { status: EOrderStatus; paymentId: number; message?: string } {
   const card = cardsOf(world, userId).find(({ id }) => id === sourceId);
   if (!card) throw badInput('There is no such card.', 'UnknownCard');
@@ -94,6 +98,7 @@ export function charge(
     id: newId(world),
     userId,
     memberId,
+    trainees,
     amount,
     // The fee is capped at the amount, so that a sale never costs the seller money.
     fee: Math.min(amount, fee ?? feeOf(sale.productType, { price: amount, quantity: 1, isPlusFee: false })),

@@ -78,7 +78,7 @@ export interface PaymentInfo {
   amount: number;
   /** The product's id is that of the event or package. A package's title is that of its training. */
   order: { product: { name: string; title?: string; id?: number; type?: EPaymentProductType } };
-  /** The full name of the payer's child whose place at an event it is for. */
+  /** For whom it was made, by full name, if not only for the payer: a child, or those who take part in a training. */
   child?: string;
   card: { brand: string; last4Digits: string };
   paymentStatus: EPaymentStatus;

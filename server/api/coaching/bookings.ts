@@ -45,6 +45,7 @@ export const bookingRoutes: Route[] = [
       const { sourceId, trainees, ...details } = body;
       const { status, paymentId } = charge(world, {
         userId: user.id,
+        trainees,
         sourceId,
         ...costOf(offer),
         quantity: offer.sessions,

@@ -3,7 +3,6 @@ import { newestFirst } from '@server/core/lists';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
-import { childNameOf } from '@server/world/club-people';
 import { notify, receivedFor } from '@server/world/notifications';
 import type { StoredPayment } from '@server/world/payments';
 import { fullName, type StoredUser } from '@server/world/users';
@@ -11,6 +10,7 @@ import type { World } from '@server/world/world';
 import * as z from 'zod';
 import { ENotificationCode, EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import type { PaymentInfo } from '@/payments/records';
+import { childOf } from './child-of-payment';
 
 const { Paid, RefundRequested, Unpaid } = EPaymentStatus;
 
@@ -21,7 +21,7 @@ function paymentRecord(world: World, payment: StoredPayment): PaymentInfo {
     onCreated,
     amount,
     order: { product: { id: sale.productId, type: sale.productType, name: sale.name, title: sale.title } },
-    child: childNameOf(world, payment.userId, payment.memberId),
+    child: childOf(world, payment),
     card,
     paymentStatus: status,
   };

@@ -3,7 +3,6 @@ import { sum } from '@server/core/lists';
 import { pageOf, pageQuery } from '@server/core/paging';
 import { badInput, notFound } from '@server/core/refusal';
 import { get, put, type Route } from '@server/core/route';
-import { childNameOf } from '@server/world/club-people';
 import { FEE_TYPES, netOf, notifyOfRefund, refundPayment, type StoredPayment } from '@server/world/payments';
 import { type Product, productsOf } from '@server/world/products';
 import type { World } from '@server/world/world';
@@ -11,6 +10,7 @@ import * as z from 'zod';
 import { EPaymentProductType, EPaymentStatus } from '@/foundation/enums';
 import type { ProductDetailsInfo, ProductInfo, ProductPaymentInfo } from '@/payments/records';
 import { userSummary } from '../records/user';
+import { childOf } from './child-of-payment';
 
 const productRecord = ({ sale, onCreated, payments }: Product): ProductInfo => ({
   id: sale.productId,
@@ -50,7 +50,7 @@ function salesRecord(world: World, payment: StoredPayment): ProductPaymentInfo {
   return {
     id,
     user: { firstName, lastName, photo },
-    child: childNameOf(world, payment.userId, payment.memberId),
+    child: childOf(world, payment),
     amount,
     order: { quantity },
     onCreated,
