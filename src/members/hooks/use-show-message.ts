@@ -22,13 +22,14 @@ export function useShowFailure() {
 }
 
 /**
- * Shows an error dialog whenever a page of the list fails to load. If the list is gone, the list itself says so. If the group is
- * lost, the group's home does.
+ * Shows an error dialog whenever a page of the list fails to load. If the list is gone, or its rows cannot be read again, the list
+ * itself says so: a dialog would seem to speak of what the user has just done. If the group is lost, the group's home says so.
  */
-export function useListFailureMessage(list: Pick<ListOnShow<unknown>, 'phase' | 'more' | 'isGone'>): void {
+export function useListFailureMessage({ phase, more, isGone, items }: Omit<ListOnShow<unknown>, 'keyOf'>): void {
   const showMessage = useShowMessage();
   const isLost = useAppSelector((state) => openingPhaseOf(state) === 'lost');
-  const hasFailed = !isLost && !list.isGone && (list.phase === 'failed' || list.more === 'failed');
+  const hasNoRows = phase === 'failed' && items.length === 0;
+  const hasFailed = !isLost && !isGone && (hasNoRows || more === 'failed');
   useEffect(() => {
     if (hasFailed) showMessage(THIS_REQUEST_FAILED);
   }, [hasFailed, showMessage]);

@@ -132,6 +132,18 @@ describe('the list', () => {
     await sees('13 Members');
   });
 
+  test('an admin who was made one is not said to have failed when only the list cannot be read again', async () => {
+    await enter('organiser', KICKERS);
+    await open('ManageGroupMembers');
+    await press('Options for Leo Park');
+    await press('Make Admin');
+    testServer.fail(/^GET .*\/members\?/);
+    await press('Make admin');
+    await sees('The list could not be refreshed.');
+    await seesNo(FAILED);
+    expect(membershipOf(world, KICKERS, LEO)?.roles).toContain(ERole.Admin);
+  });
+
   test('those who do not play come last, and another order or search starts without the old count', async () => {
     Object.assign(named('Amara') ?? {}, { isActive: false });
     world.memberships = world.memberships.filter(
