@@ -726,6 +726,7 @@ describe('a discussion', () => {
     testServer.fail(/^GET .*\/comments/);
     pressTwice('Reply');
     await sees('Elysian');
+    await sees('4 Comments');
     await press('Try again');
     await sees('4 Comments');
     expect(field(COMMENT).value).toBe('');

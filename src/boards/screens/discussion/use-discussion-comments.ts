@@ -74,7 +74,7 @@ export function useDiscussionComments(discussionId: number) {
     if (!isStored) dispatch(openGlobalFailModal(error));
   }
 
-  const total = list.metaData?.totalItemCount ?? 0;
+  const total = list.metaData ? list.metaData.totalItemCount + sent.filter(({ isStored }) => isStored).length : 0;
   return { ...list, items: [...list.items].sort(oldestFirst), total, sent, post, remove, toggleLike };
 }
 

@@ -177,6 +177,31 @@ test('a comment that was on its way when its writer came back appears once it is
   await sees('Is there a tap?');
 });
 
+test('a comment that was sent or deleted counts also where the page cannot be read again', async () => {
+  await visit('player');
+  await sees('Comments (4)');
+  await press('Add Comment');
+  const sending = testServer.hold(/^POST .*\/comments/);
+  await type('Add a comment', 'Is there a tap?');
+  await press('Reply');
+  await press('Back');
+  await sees('Comments (4)');
+  testServer.fail(/^GET .*\/comments/);
+  sending.release();
+  await sees('Comments (5)');
+
+  await press('See all');
+  const row = (await sees('Is there a tap?')).closest<HTMLElement>('[data-testid="event-comment"]');
+  await press('Comment menu', row ?? undefined);
+  await press('Delete');
+  await sees('Delete comment?');
+  await press('Delete');
+  await seesNo('Is there a tap?');
+  testServer.fail(/^GET .*\/comments/);
+  await press('Back');
+  await sees('Comments (4)');
+});
+
 test('an open page says that its event is gone, and offers nothing', async () => {
   await visit('player');
   await sees('Going?');
