@@ -3,6 +3,7 @@ import { DONE, failed } from '@/foundation/flows/outcome';
 import { inOrder, newestWins, oneAtATime, oneAtATimePer } from '@/foundation/flows/waiting';
 import { isGone, RecordGone } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
+import { required } from '@/foundation/http/required';
 import { sendAgain } from '@/foundation/http/send-again';
 import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { mergeChanges } from '@/foundation/merge';
@@ -62,11 +63,7 @@ function* saveToListing(coachId: number, data: PackageRequest, found?: PackageIn
 /** `listed`: the listing's packages, where they have been read. */
 export const createPackageOnce = (coachId: number, request: PackageRequest, listed?: PackageInfo[]) =>
   writeOnce<unknown>({
-    send: async () => {
-      const answer = await CoachService.createPackage(coachId, request);
-      if (!answer) throw new Error('The package was not created.');
-      return answer;
-    },
+    send: async () => required(await CoachService.createPackage(coachId, request)),
     ...newRecord({
       list: () => CoachService.getPackagesByCoachId(coachId),
       isIt: (offer) => isSame(requestOfPackage(offer), request),

@@ -4,6 +4,7 @@ import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
 import { statusOf } from '@/foundation/http/failure';
+import { required } from '@/foundation/http/required';
 import { writeOnce } from '@/foundation/http/write-once';
 import { navigate, popToTop } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -61,11 +62,7 @@ function* publish() {
 /** A group lists each coach once. A listing of this coach without packages is what an earlier try has left. */
 const createListingOnce = (groupId: number, data: CoachFormData) =>
   writeOnce<number>({
-    send: async () => {
-      const id = await CoachService.createCoaching(groupId, data);
-      if (!id) throw new Error('The listing was not created.');
-      return id;
-    },
+    send: async () => required(await CoachService.createCoaching(groupId, data)),
     find: async () => {
       const listings = await CoachService.getCoachesByGroupId(groupId);
       const listing = listings.find(({ memberId }) => memberId === data.memberId);

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { clearAuthTokens } from '@/foundation/storage/tokens';
 import { REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
-import { RequestFailure, UncheckedWrite } from './failure';
+import { ERROR_NULL_RESPONSE, RequestFailure, UncheckedWrite } from './failure';
 import { newRecord } from './new-record';
 import { forgetOpenWrites } from './open-writes';
+import { required } from './required';
 import { SessionEnded } from './session';
 import { doOnce, writeOnce } from './write-once';
 
@@ -11,6 +12,7 @@ const config = { url: '/posts', method: 'post' };
 const lost = new RequestFailure('timeout', { config, code: 'ECONNABORTED' });
 const refused = new RequestFailure('refused', { config, response: { status: 400, headers: {}, data: '' } });
 const gateway = new RequestFailure('gateway', { config, response: { status: 504, headers: {}, data: '' } });
+const empty = new Error(ERROR_NULL_RESPONSE);
 const offline = new RequestFailure('offline', { config: { ...config, method: 'get' } });
 
 /** Answers one after the other: an error is thrown. The last one stays. */
@@ -42,6 +44,8 @@ test.each([
   ['refused, as it is there already', answers(refused), answers(7), 7],
   ['refused', answers(refused), answers(undefined), refused],
   ['refused, and not to be looked for', answers(refused), answers(offline), refused],
+  ['answered without a body, and not there', answers(empty), answers(undefined), empty],
+  ['answered without a body, and to be looked for only later', answers(empty), answers(offline, 7), 7],
 ])('a write that is %s', async (what, send, find, outcome) => {
   expect(await outcomeOf(what, send, find)).toBe(outcome);
   expect(send).toHaveBeenCalledTimes(1);
@@ -55,14 +59,19 @@ test('a lost write that is not there has failed; the next try looks once more, f
   expect(send).toHaveBeenCalledTimes(2);
 });
 
-test('after a write that nobody could check, the next try looks before it sends', async () => {
-  const send = answers(lost, 8);
+test.each([
+  ['without an answer', lost],
+  ['answered without a body', empty],
+  ['answered without what is required', null],
+])('after a write %s that nobody could check, the next try looks before it sends', async (what, first) => {
+  const reply = answers(first, 8);
+  const send = async () => required(await reply());
   const find = answers(offline, offline, offline, 7);
-  for (const _try of [1, 2]) expect(await outcomeOf('doubt', send, find)).toBeInstanceOf(UncheckedWrite);
-  expect(await outcomeOf('doubt', send, find)).toBe(7);
-  expect(send).toHaveBeenCalledTimes(1);
+  for (const _try of [1, 2]) expect(await outcomeOf(what, send, find)).toBeInstanceOf(UncheckedWrite);
+  expect(await outcomeOf(what, send, find)).toBe(7);
+  expect(reply).toHaveBeenCalledTimes(1);
   // Settled: the same text is a new one now.
-  expect(await outcomeOf('doubt', send, find)).toBe(8);
+  expect(await outcomeOf(what, send, find)).toBe(8);
 });
 
 test.each([

@@ -2,9 +2,10 @@ import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
 import { couldNotCheck, notConfirmedYet, REQUEST_FAILED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
-import { EarlierArrived, isUnanswered, RequestFailure, statusOf } from './failure';
+import { EarlierArrived, isEmptyAnswer, isUnanswered, RequestFailure, statusOf } from './failure';
 import { openEnd } from './open-ends';
 import { type OpenWrite, openWrites, type RecordId, storePayments } from './open-writes';
+import { Missing } from './required';
 import { holdSession } from './session';
 
 /** How to tell later whether a write was carried out. */
@@ -53,6 +54,8 @@ const REMEMBERED_MS = 3_600_000;
 const keyOf = ({ whether, what }: Pick<Traceable<unknown>, 'whether' | 'what'>) => JSON.stringify([whether, what]);
 
 const mayArrive = ({ isPayment, since }: OpenWrite) => isPayment && Date.now() - since < PAYMENT_FINISHES_MS;
+
+const lacksBody = (error: unknown) => isEmptyAnswer(error) || error instanceof Missing;
 
 /** What is remembered of an earlier try that got no answer, and the ways to look for it and to forget it. */
 async function recall<Answer>(write: Traceable<Answer>) {
@@ -115,11 +118,12 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
     return answer;
   } catch (error) {
     // Also after a refusal, which may only say that it is done already.
-    const found = await quietly(look(before));
+    const looked = await quietly(look(before).then((found) => ({ found })));
     checkSession();
-    if (found !== undefined) return found;
-    // A back end that fails in the middle may charge the card all the same.
-    const isOpen = isUnanswered(error) || (isPayment && (statusOf(error) ?? 0) >= 500);
+    if (looked?.found !== undefined) return looked.found;
+    // Where nobody could look, an answer without its body tells nothing. And a back end that fails in the middle may charge the
+    // card all the same.
+    const isOpen = isUnanswered(error) || (!looked && lacksBody(error)) || (isPayment && (statusOf(error) ?? 0) >= 500);
     if (!isOpen) {
       await remember(undefined);
       throw error;
