@@ -117,6 +117,14 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
     onEndReached?.();
   }
 
+  /** What is drawn at the viewport coordinate `line`. */
+  function rowAt(list: Element, line: number): [row?: Element, item?: Item] {
+    const blockIndex = firstBelow(list.children, line);
+    const inBlock = list.children[blockIndex]?.children;
+    const index = inBlock ? firstBelow(inBlock, line) : 0;
+    return [inBlock?.[index], blocks[blockIndex]?.[1][index]];
+  }
+
   function settle() {
     const [box, list] = [scroller.current, rows.current];
     // A screen that is covered by another one has no size.
@@ -126,15 +134,18 @@ export function InvertedList<Item>(props: InvertedListProps<Item>) {
       if (Math.abs(grown) >= 1) box.scrollTop -= grown;
     }
     const fromNewest = -box.scrollTop;
-    const { top } = box.getBoundingClientRect();
-    const blockIndex = firstBelow(list.children, top);
-    const inBlock = list.children[blockIndex]?.children;
-    const index = inBlock ? firstBelow(inBlock, top) : 0;
-    const [row, item] = [inBlock?.[index], blocks[blockIndex]?.[1][index]];
+    const { top, bottom } = box.getBoundingClientRect();
+    const [row, item] = rowAt(list, top);
     reading.current = row && fromNewest > FOLLOWS_WITHIN ? { row, below: heightBelow(row, list) } : undefined;
     if (item !== undefined) onTopItem?.(item);
     onScroll?.(fromNewest > FOLLOWS_WITHIN);
-    if (box.scrollHeight - fromNewest < (onEndReachedThreshold + 1) * box.clientHeight) drawOlder();
+    const wanted = (onEndReachedThreshold + 1) * box.clientHeight;
+    if (box.scrollHeight - fromNewest < wanted) drawOlder();
+    else if (!reading.current && box.scrollHeight > 2 * wanted) {
+      // Rows keep arriving while somebody follows the newest. Those far above are given up, and drawn again on the way there.
+      const [, oldestWanted] = rowAt(list, bottom - wanted);
+      if (oldestWanted !== undefined) setReachedKey(keyExtractor(oldestWanted));
+    }
   }
 
   const onResize = useEffectEvent(settle);
