@@ -2,11 +2,17 @@ import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EUserSetting } from '@/foundation/enums';
 import { oneAtATime } from '@/foundation/flows/waiting';
-import { chatPermissionOnAsyncStorage, storePushChoice } from '@/foundation/storage/switches';
+import { orElse } from '@/foundation/storage/quietly';
+import {
+  chatPermissionOnAsyncStorage,
+  checkAPIPushNotificationAsyncStorage,
+  storePushChoice,
+} from '@/foundation/storage/switches';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import { UserService } from '@/user/service';
+import { readDeviceSetting } from '@/user/shared/push/device-setting';
 import {
   CHANGE_NOTI_SETTING_REQUEST,
   type ChangeNotiSetting,
@@ -24,7 +30,10 @@ function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
   const profile = yield* select(profileOf);
   if (!profile) return;
   try {
-    const userSetting = yield* call(UserService.getNotiSetting, profile.id, deviceToken);
+    // A phone that the back end has forgotten is registered again, unless the user wants no messages on it.
+    const choice = yield* call(() => orElse(checkAPIPushNotificationAsyncStorage(), null));
+    const readSetting = choice === 'off' ? UserService.getNotiSetting : readDeviceSetting;
+    const userSetting = yield* call(readSetting, profile.id, deviceToken);
     yield* put(action(GET_NOTI_SETTING_SUCCESS, userSetting ? { userSetting } : {}));
     if (!userSetting) return;
     const { state, settings } = userSetting;

@@ -1,6 +1,7 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EUserSetting } from '@/foundation/enums';
+import { storePushChoice } from '@/foundation/storage/switches';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
@@ -88,6 +89,14 @@ test('the phone is registered once in 30 days and for each push token, and a fai
 
   vi.mocked(pushMessages.getToken).mockResolvedValue('renewed');
   expect(await register()).toEqual([503, 200, 200]);
+
+  // A phone that the back end has forgotten would get no messages, which only somebody who turned them off wants.
+  const world = await testServer.world();
+  world.devices = [];
+  expect(await register()).toEqual([503, 200, 200, 200]);
+  world.devices = [];
+  await storePushChoice(false);
+  expect(await register()).toEqual([503, 200, 200, 200]);
 
   testServer.fail('unreadcount');
   await register();
