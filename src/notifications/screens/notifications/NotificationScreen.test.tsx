@@ -47,6 +47,14 @@ test('all are marked as read together', async () => {
   expect(calls(/PUT/)).toEqual(['/checkAll']);
 });
 
+test('the badge agrees with the list also when the answer to marking all has no body', async () => {
+  await openList();
+  testServer.rewrite = (body, { path }) => (path.endsWith('checkAll') ? undefined : body);
+  await press('Mark all as read');
+  await allHeard();
+  expect([unread().length, badge()]).toEqual([0, 0]);
+});
+
 test.each([
   ['the list loads again', 1],
   ['the back end stays away', 9],

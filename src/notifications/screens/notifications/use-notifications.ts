@@ -77,8 +77,8 @@ export function useNotifications() {
     if (!list.items.length) return;
     const unread = new Set(list.items.filter(({ isChecked }) => !isChecked).map(({ id }) => id));
     try {
-      if (!(await mark(unread, NotificationService.markAsAllRead()))) return;
-      notify('All notifications are marked as read.');
+      const isConfirmed = await mark(unread, NotificationService.markAsAllRead());
+      if (isConfirmed) notify('All notifications are marked as read.');
       setUnreadCount(0);
       setBadge(0);
     } catch (error) {
