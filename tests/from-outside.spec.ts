@@ -29,4 +29,6 @@ test('a link opens its event for those who are signed in', async ({ page, baseUR
 
   await page.goto('/silver-lake-sunday-kickers');
   await expect(shown('GroupPage')).toContainText('Silver Lake Sunday Kickers');
+  // A reload would open the page of its address once more.
+  await expect(page).toHaveURL('/');
 });
