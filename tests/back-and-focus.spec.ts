@@ -43,6 +43,23 @@ test('Back closes what lies on top, then steps back through the app, and leaves 
   await expect(page).toHaveURL(/\/terms$/);
 });
 
+test('what Back uncovers can be pressed at once', async ({ page, openAs, shown }) => {
+  await openAs('organiser@quorvel.test');
+  const opener = shown('HomeScreen').getByRole('button', { name: 'Profile and settings' });
+  await opener.click({ trial: true });
+  const { x, y } = (await opener.boundingBox()) ?? { x: 0, y: 0 };
+  // The clock stands still, or a slow machine would let the guard against double taps end by itself.
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  for (const _time of ['first', 'second']) {
+    await page.mouse.click(x + 9, y + 9);
+    await expect(shown('Settings')).toBeVisible();
+    await page.goBack();
+    await expect(shown('HomeScreen')).toBeVisible();
+  }
+  await page.clock.resume();
+});
+
 test('the focus follows the user into a screen, a question and back', async ({ page, openAs, shown }) => {
   await openAs('organiser@quorvel.test');
   const opener = shown('HomeScreen').getByRole('button', { name: 'Profile and settings' });

@@ -1,7 +1,9 @@
 import { type ReactNode, useEffect } from 'react';
-import { DOUBLE_TAP } from './double-tap';
+import { DOUBLE_TAP, watchTap } from './double-tap';
 
-let last: { x: number; y: number; target: EventTarget | null; isRepeatable?: boolean } | undefined;
+let last:
+  | { x: number; y: number; isRecent: () => boolean; target: EventTarget | null; isRepeatable?: boolean }
+  | undefined;
 let shield: HTMLElement | undefined;
 let end: ReturnType<typeof setTimeout>;
 
@@ -28,11 +30,19 @@ function placeShield({ x, y }: { x: number; y: number }): void {
 export function guardPresses(): void {
   // React calls this before it has removed what goes.
   queueMicrotask(() => {
-    if (!last || document.elementFromPoint(last.x, last.y) === last.target) return;
-    placeShield(last);
+    if (!last) return;
     clearTimeout(end);
+    const [shown] = document.elementsFromPoint(last.x, last.y).filter((element) => element !== shield);
+    // What was pressed is there again, and may be pressed again.
+    if (shown === last.target) return shield?.remove();
+    placeShield(last);
     end = setTimeout(() => shield?.remove(), DOUBLE_TAP[last.isRepeatable ? 'quickMs' : 'ms']);
   });
+}
+
+export function guardUncovered(): void {
+  if (last?.isRecent()) guardPresses();
+  else shield?.remove();
 }
 
 export function expectNextPress(): void {
@@ -41,7 +51,7 @@ export function expectNextPress(): void {
 
 function note({ clientX: x, clientY: y, target }: PointerEvent): void {
   const isStray = target === shield;
-  last = { x, y, target: isStray && last ? last.target : target };
+  last = { x, y, isRecent: watchTap(), target: isStray && last ? last.target : target };
   if (isStray) placeShield(last);
 }
 

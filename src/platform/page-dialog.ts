@@ -1,6 +1,6 @@
 import { recoverFocus } from './focus';
 import { watchHardwareBack } from './hardware-back';
-import { guardPresses } from './PressGuard';
+import { guardPresses, guardUncovered } from './PressGuard';
 
 /** For the browser: an element with its content, which is taken as text and never as markup. */
 export function element<Tag extends keyof HTMLElementTagNameMap>(
@@ -37,7 +37,7 @@ export function openDialog(dialog: HTMLDialogElement, onEscape: () => void): voi
   dialog.addEventListener('close', () => {
     stopWatching();
     recoverFocus();
-    guardPresses();
+    guardUncovered();
   });
   document.body.append(dialog);
   dialog.showModal();

@@ -1,7 +1,7 @@
 import { expect, jest, test } from '@jest/globals';
 import type { ReactNode } from 'react';
 import { Modal, Pressable } from 'react-native';
-import { expectNextPress, guardPresses, PressGuard } from '@/platform/PressGuard';
+import { expectNextPress, guardPresses, guardUncovered, PressGuard } from '@/platform/PressGuard';
 
 // The other tests call a view's handlers themselves. Here touches take their way through react-native's own renderer.
 jest.mock('react-native/Libraries/ReactNative/ReactFabricPublicInstance/ReactFabricPublicInstance', () => ({
@@ -86,6 +86,17 @@ test('what has just opened takes no press where the last one was, in a modal too
   guardPresses();
   jest.advanceTimersByTime(600);
   expect(touching('Confirm', 100)).toBe(true);
+
+  for (const [ms, counts] of [
+    [200, false],
+    [600, true],
+  ] as const) {
+    expect(touching('Going?', 100)).toBe(true);
+    jest.advanceTimersByTime(ms);
+    guardUncovered();
+    expect(touching('Confirm', 100)).toBe(counts);
+    jest.advanceTimersByTime(600);
+  }
 
   // Whoever taps "Back" several times means each tap.
   for (const [ms, counts] of [

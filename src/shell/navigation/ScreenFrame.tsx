@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { giveFocusToScreen } from '@/platform/focus';
-import { guardPresses } from '@/platform/PressGuard';
+import { guardPresses, guardUncovered } from '@/platform/PressGuard';
 import { NoBottomInset } from '@/ui/layout/NoBottomInset';
 import { useCountAsModal } from '@/ui/modal/presented-modals';
 
@@ -20,8 +20,12 @@ export function ScreenFrame({ name, isInTab, isModal, children }: ScreenFramePro
   const frame = useRef<View>(null);
   const isInFront = useIsFocused();
   useEffect(() => (isInFront ? giveFocusToScreen(frame.current) : undefined), [isInFront]);
+  const wasInFront = useRef(false);
   useLayoutEffect(() => {
-    if (isInFront) guardPresses();
+    if (!isInFront) return;
+    if (wasInFront.current) guardUncovered();
+    else guardPresses();
+    wasInFront.current = true;
   }, [isInFront]);
   useCountAsModal(isModal);
   return (

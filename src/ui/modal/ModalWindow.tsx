@@ -4,7 +4,7 @@ import { BottomInsetHandled } from '@/platform/device-shape';
 import { focusFirstIn, recoverFocus } from '@/platform/focus';
 import { watchHardwareBack } from '@/platform/hardware-back';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { guardPresses } from '@/platform/PressGuard';
+import { guardPresses, guardUncovered } from '@/platform/PressGuard';
 import { system } from '@/platform/system';
 import { WindowOverlay } from '@/platform/WindowOverlay';
 import { useCountAsModal } from './presented-modals';
@@ -36,7 +36,7 @@ export function ModalWindow({ children, ...props }: ModalWindowProps) {
   // For what opens, and then for what it uncovers.
   useLayoutEffect(() => {
     guardPresses();
-    return guardPresses;
+    return guardUncovered;
   }, []);
   const Window = props.aboveModals && system === 'ios' ? OverlayWindow : NativeModalWindow;
   return (
