@@ -41,6 +41,18 @@ it('says true at once, and afterwards only what has changed', async () => {
   await vi.advanceTimersByTimeAsync(0);
   expect(seen.splice(3)).toEqual([false, true]);
 
+  const isHidden = vi.spyOn(document, 'hidden', 'get').mockReturnValue(true);
+  document.dispatchEvent(new Event('visibilitychange'));
+  ask.mockClear().mockRejectedValueOnce(new TypeError('Failed to fetch'));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(ask).not.toHaveBeenCalled();
+  isHidden.mockReturnValue(false);
+  document.dispatchEvent(new Event('visibilitychange'));
+  await vi.advanceTimersByTimeAsync(0);
+  expect(seen.splice(3)).toEqual([false]);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(seen.splice(3)).toEqual([true]);
+
   isOnline.mockReturnValue(false);
   window.dispatchEvent(new Event('offline'));
   await vi.advanceTimersByTimeAsync(0);

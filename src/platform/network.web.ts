@@ -24,7 +24,7 @@ export const recheckReachability = () => askNow();
 
 /**
  * The page has just loaded, so the first report is true. After that it follows the browser's online and offline events
- * and polls the server.
+ * and polls the server while the page is visible.
  */
 export function watchReachability(address: string | undefined, report: (reachable: boolean) => void): () => void {
   report(true);
@@ -39,6 +39,7 @@ export function watchReachability(address: string | undefined, report: (reachabl
   async function ask() {
     clearTimeout(timer);
     const question = ++newest;
+    if (document.hidden) return;
     const answered = navigator.onLine && (await answers(address ?? location.origin));
     if (question !== newest) return;
     if (answered !== reachable) report(answered);
@@ -49,11 +50,13 @@ export function watchReachability(address: string | undefined, report: (reachabl
   askNow = ask;
   window.addEventListener('online', ask);
   window.addEventListener('offline', ask);
+  document.addEventListener('visibilitychange', ask);
   askLater();
   return () => {
     newest++;
     clearTimeout(timer);
     window.removeEventListener('online', ask);
     window.removeEventListener('offline', ask);
+    document.removeEventListener('visibilitychange', ask);
   };
 }
