@@ -198,6 +198,19 @@ test('payouts that could not be read are not none', async () => {
   await sees('No recent payouts.');
 });
 
+test('a payout has its own day in every time zone', async () => {
+  onTestFinished(() => void vi.unstubAllEnvs());
+  vi.stubEnv('TZ', 'America/Los_Angeles');
+  await openAppAs('organiser');
+  const days = ['2026-01-05', '2026-01-12T00:00:00', '2026-01-19T00:00:00Z'];
+  testServer.answer(
+    '/payouts',
+    days.map((arrivalDate) => ({ arrivalDate, amount: 900 })),
+  );
+  await open('Balance');
+  for (const day of [5, 12, 19]) await sees(`${day} Jan 2026`);
+});
+
 test('without a payout method there is no dashboard, and nothing to try again', async () => {
   await openAppAs('player');
   await open('PayoutAccount');

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
 import { isEmptyAnswer } from '@/foundation/http/failure';
+import { birthdayOf } from '@/foundation/time/date-of-birth';
 import { Container } from '@/ui/layout/grid';
 import { Notice } from '@/ui/page/Notice';
 import { PagePart } from '@/ui/page/PagePart';
@@ -9,7 +10,6 @@ import { usePageData } from '@/ui/page/use-page-data';
 import { RowFrame } from '@/ui/rows/RowFrame';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import { timeText } from '../../components/time-text';
 import { dollars } from '../../dollars';
 import type { PayoutInfo } from '../../records';
 import { PaymentService } from '../../service';
@@ -17,7 +17,8 @@ import { Caption, Heading } from '../../shared/parts';
 
 const PayoutItem = ({ arrivalDate, amount }: PayoutInfo) => (
   <RowFrame>
-    <TextBody>{timeText(arrivalDate, 'D MMM YYYY')}</TextBody>
+    {/* A day like a birthday: the same in every time zone. */}
+    <TextBody>{birthdayOf(arrivalDate)?.format('D MMM YYYY')}</TextBody>
     <TextBody weight={1}>{dollars(amount)}</TextBody>
   </RowFrame>
 );
