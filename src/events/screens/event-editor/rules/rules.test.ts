@@ -183,6 +183,15 @@ describe('a new event', () => {
     expect(copyEndingAt(schedule.onStart).isEndShown).toBe(false);
   });
 
+  test('a copied cup keeps its 32 hours by the clock, also where the clocks change before its end', () => {
+    vi.stubEnv('TZ', 'America/Los_Angeles');
+    const endOfCopy = (today: Date, onStart: string, onEnd: string) =>
+      formOfNewEvent(Game, today, event({ schedule: { ...schedule, onStart, onEnd } })).end;
+    const autumn = new Date(2030, 9, 26);
+    expect(endOfCopy(autumn, '2030-07-06T16:00:00', '2030-07-08T00:00:00')).toEqual(new Date(2030, 10, 4, 2));
+    expect(endOfCopy(now(), '2030-11-02T16:00:00', '2030-11-04T01:00:00')).toEqual(new Date(2030, 6, 8, 2));
+  });
+
   test('takes its audience from the copied event, else from the group', () => {
     const groupFilters = {
       genderGroup: EGenderComposition.Female,

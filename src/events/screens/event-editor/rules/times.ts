@@ -22,9 +22,9 @@ const lengthInMs = ({ onStart, onEnd }: EventInfo['schedule']) =>
 /** A week from today at 18:00. Of a copied event only the length is kept. */
 export function timesOfNewEvent(now: Date, copied?: EventInfo): EventTimes {
   const start = dayjs(now).add(7, 'day').hour(18).startOf('hour').toDate();
-  const length = copied ? lengthInMs(copied.schedule) : 0;
-  const isEndShown = length > 0;
-  const end = isEndShown ? hoursAfter(start, length / 3_600_000) : defaultEnd(start);
+  const then = copied && timesOfEvent(copied, now);
+  const isEndShown = then?.isEndShown ?? false;
+  const end = then && isEndShown ? afterLength(then, start) : defaultEnd(start);
   return { start, end, isEndShown, deadline: latestDeadline(start) };
 }
 
@@ -40,7 +40,7 @@ export function timesOfEvent({ schedule, options }: EventInfo, now: Date): Event
   };
 }
 
-/** By the clock of the event's place, also when one of the device's own clock changes lies between the two. */
+/** The new end, so that the event takes as long as before. It goes by the clock, also where the clocks change before that. */
 function afterLength({ start, end }: EventTimes, newStart: Date): Date {
   const length = localTimeToTimeObj(end).getTime() - localTimeToTimeObj(start).getTime();
   const moved = new Date(newStart);
