@@ -155,7 +155,8 @@ test('a past event is copied through both steps, also when the group cannot be r
 test('a start that passes while the form is open is refused in words', async () => {
   await openCopyOfGame();
   await seesNo(/in the past/);
-  vi.setSystemTime(dayjs().add(8, 'day').toDate());
+  // The start is a time at the event's place, which may be a day behind.
+  vi.setSystemTime(dayjs().add(9, 'day').toDate());
   await returnToApp();
   await sees('An event can’t be created in the past.');
   expect(isEnabled('Create')).toBe(false);
