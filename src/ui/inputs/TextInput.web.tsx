@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { TextInput as Input, type TextInputProps } from 'react-native';
+import { takenText } from './field-kinds';
 
 /** A browser's text area keeps its height while one types; on phones it follows the text, so it does here. */
 function followText(input: unknown) {
@@ -14,7 +15,16 @@ function followText(input: unknown) {
   style.minHeight = minHeight;
 }
 
-export function TextInput({ ref, style, onChange, numberOfLines = 1, ...rest }: TextInputProps & { ref?: Ref<Input> }) {
+/** React would put the cursor at the end of a text that differs from what was typed. */
+function replaceText(input: unknown, text: string) {
+  if (!(input instanceof HTMLInputElement) || input.value === text) return;
+  const cursor = input.selectionStart;
+  input.value = text;
+  input.setSelectionRange(cursor, cursor);
+}
+
+export function TextInput(props: TextInputProps & { ref?: Ref<Input> }) {
+  const { ref, style, onChange, onChangeText, numberOfLines = 1, ...rest } = props;
   const input = useRef<Input>(null);
   useImperativeHandle(ref, () => input.current as Input, []);
   // After every render, because another style may need another height too.
@@ -26,6 +36,11 @@ export function TextInput({ ref, style, onChange, numberOfLines = 1, ...rest }: 
       onChange={(event) => {
         followText(input.current);
         onChange?.(event);
+      }}
+      onChangeText={(typed) => {
+        const text = takenText(typed, rest.keyboardType);
+        replaceText(input.current, text);
+        onChangeText?.(text);
       }}
       ref={input}
       style={style}

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { ColorSet } from '@/foundation/colors';
 import { CommentInput } from './CommentInput';
@@ -7,6 +8,13 @@ import { CustomInput } from './CustomInput';
 import { CustomPicker } from './CustomPicker';
 import { FeeInput } from './FeeInput';
 import { UnitPicker } from './UnitPicker';
+
+type Take = (text: string) => void;
+
+function CodeField() {
+  const [code, setCode] = useState('1234');
+  return <CustomInput onChangeText={setCode} title="Code" type="number" value={code} />;
+}
 
 afterEach(cleanup);
 
@@ -29,6 +37,35 @@ test('a comma in an amount is a point', () => {
   render(<FeeInput onChangeText={onChangeText} value="10" />);
   fireEvent.change(screen.getByLabelText('Amount*'), { target: { value: '10,5' } });
   expect(onChangeText).toHaveBeenCalledExactlyOnceWith('10.5');
+});
+
+test.each([
+  [
+    'a number',
+    '۱۲۳۴۵۶۷۸۹۰',
+    '1234567890',
+    (take: Take) => <CustomInput onChangeText={take} title="It" type="number" />,
+  ],
+  [
+    'a phone',
+    '+٩٨ ٢١',
+    '+98 21',
+    (take: Take) => <CustomInput keyboardType="phone-pad" onChangeText={take} title="It" />,
+  ],
+  ['an amount', '٢٫٥', '2.5', (take: Take) => <FeeInput onChangeText={take} title="It" value="" />],
+  ['a name', 'تیم ۲', 'تیم ۲', (take: Take) => <CustomInput onChangeText={take} title="It" />],
+])('Arabic and Persian digits: %s that is typed as %s is %s', (_what, typed, taken, field) => {
+  const take = vi.fn();
+  render(field(take));
+  fireEvent.change(screen.getByLabelText('It'), { target: { value: typed } });
+  expect(take).toHaveBeenCalledExactlyOnceWith(taken);
+});
+
+test('a digit that is turned into another one leaves the cursor behind it', () => {
+  render(<CodeField />);
+  const input = screen.getByLabelText<HTMLInputElement>('Code');
+  fireEvent.change(input, { target: { value: '1۵234', selectionStart: 2, selectionEnd: 2 } });
+  expect([input.value, input.selectionStart]).toEqual(['15234', 2]);
 });
 
 test('a field that cannot be edited is one button, without a control that clears it', () => {

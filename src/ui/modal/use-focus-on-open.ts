@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
+import type { TextInput } from 'react-native';
 import { afterPause } from '@/foundation/time/pause';
-import type { TextInput } from '@/ui/inputs/TextInput';
 
 const MODAL_OPENS_MS = 300;
 

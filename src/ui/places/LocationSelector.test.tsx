@@ -98,6 +98,8 @@ test('digits search zip codes; a failed search says so and can be repeated', asy
   press('Try again');
   await pass(0);
   expect(screen.getByText('No result found.')).toBeTruthy();
+  await type('۷۸۷۰۲');
+  expect(search.searchByZipcodeOnlyUS).toHaveBeenLastCalledWith('78702');
   expect(search.searchByCity).not.toHaveBeenCalled();
 });
 

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import type { PlacePredictionInfo } from '@/foundation/places/search';
 import { quietly } from '@/foundation/storage/quietly';
+import { latinDigits } from '@/foundation/text/digits';
 import { useDebounced } from '@/ui/inputs/use-debounced';
 import { useNewest } from '@/ui/page/use-newest';
 import { alertNetworkError } from './network-error';
@@ -9,7 +10,8 @@ const TYPING_ENDS_MS = 500;
 
 /** The places that fit a text. What was found last stays until a newer search has its answer. */
 export function usePlaceSearch(text: string, searchBy: (text: string) => Promise<PlacePredictionInfo[]>) {
-  const query = useDebounced(text, TYPING_ENDS_MS).trim();
+  // Zip codes and house numbers are found by the digits 0-9 only.
+  const query = latinDigits(useDebounced(text, TYPING_ENDS_MS)).trim();
   const begin = useNewest();
   const [phase, setPhase] = useState<'loading' | 'ready' | 'failed'>('ready');
   const [found, setFound] = useState<PlacePredictionInfo[]>();

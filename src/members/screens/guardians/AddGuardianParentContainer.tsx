@@ -44,7 +44,7 @@ export default function AddGuardianParentContainer({ navigation, route }: Screen
       <FormSection>
         <NameForm firstName={text('firstName')} lastName={text('lastName')} />
         <CustomInput {...text('email')} dynamicHeader placeholder="Email Address*" type="email" />
-        <CustomInput {...text('phone')} placeholder="Phone Number" />
+        <CustomInput {...text('phone')} keyboardType="phone-pad" placeholder="Phone Number" />
         <CustomInput {...text('relation')} placeholder="Relationship" />
       </FormSection>
     </FormPage>

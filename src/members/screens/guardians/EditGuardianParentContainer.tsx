@@ -105,7 +105,7 @@ function ContactForm({ navigation, memberId, contact }: ContactFormProps) {
             <InputViewer title="Email*" value={values.email} />
           </>
         )}
-        <CustomInput {...text('phone')} dynamicHeader placeholder="Phone Number" />
+        <CustomInput {...text('phone')} dynamicHeader keyboardType="phone-pad" placeholder="Phone Number" />
         <CustomInput {...text('relation')} dynamicHeader placeholder="Relationship" />
       </FormSection>
       <FormSection>
