@@ -7,6 +7,12 @@ it.each([
   ['', 0, '0.00'],
   ['.', 0, '0.00'],
   [12, 1200, '12.00'],
+  ['2,5', 250, '2.50'],
+  ['2,50', 250, '2.50'],
+  ['2,500', 250000, '2500.00'],
+  ['1,250.50', 125050, '1250.50'],
+  ['1.234,50', 123450, '1234.50'],
+  ['1.234', 123, '1.23'],
 ])('%s dollars are %i cents and read %s', (dollars, cents, text) => {
   expect(dollarToCent(dollars)).toBe(cents);
   expect(dollarText(cents)).toBe(text);

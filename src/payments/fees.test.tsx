@@ -72,9 +72,10 @@ test.each([
   ['120', '120'],
   ['.', '.'],
   ['123456.78', '123456.78'],
-  ['12.345', null],
+  ['12.3456', null],
   ['1234567.8', null],
-  ['1,5', null],
+  ['1,5', '1,5'],
+  ['1,2.5', null],
   ['123456789', null],
 ])('typing "%s" into an amount leaves %j', (text, shown) => {
   expect(adjustFeeInput(text)).toBe(shown);

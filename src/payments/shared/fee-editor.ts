@@ -1,5 +1,5 @@
 import { EventPaymentType } from '@/foundation/enums';
-import { dollarText } from '@/foundation/money';
+import { dollarText, typedDollars } from '@/foundation/money';
 
 /** The rate, in percent, that a new event states. It decides no fee: `calculateFee` does. */
 export const FEE_RATE = 12;
@@ -13,14 +13,16 @@ export const getInitFee = (fee: number, applicationFee: number, isApplicationFee
 
 // An amount while it is typed, in dollars.
 
-/** A lone decimal point, which is allowed while typing, counts as 0. */
-const amountOf = (text: string) => Number(text) || 0;
+export const feeDisplayToEditing = (text: string): string => String(typedDollars(text));
+export const feeEditingToDisplay = (text: string): string => typedDollars(text).toFixed(2);
 
-export const feeDisplayToEditing = (text: string): string => String(amountOf(text));
-export const feeEditingToDisplay = (text: string): string => amountOf(text).toFixed(2);
+/** "123,456.78" */
+export const LONGEST_AMOUNT = 10;
 
 const isEmpty = (text: string): boolean => text === '';
-const isNumberAsString = (text: string): boolean => /^\d{0,6}\.?\d{0,2}$/.test(text);
+/** What a comma or a point means shows only in what follows, so the text stays as it is typed until somebody reads it. */
+const isNumberAsString = (text: string): boolean =>
+  /^(\d{0,6}[.,]?\d{0,2}|\d{1,3},\d{3}(\.\d{0,2})?|\d{1,3}\.\d{3}(,\d{0,2})?)$/.test(text);
 
 /** What the field shows after a keystroke; null refuses it. */
 export function adjustFeeInput(text: string): string | null {

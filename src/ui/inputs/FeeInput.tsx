@@ -15,7 +15,6 @@ import { TextInput } from './TextInput';
 export interface FeeInputProps {
   /** "0.00" counts as no amount. */
   value: string;
-  /** Gets a point for a comma, which the number pads of many countries offer in its place. */
   onChangeText?: (text: string) => void;
   onFocus?: () => void;
   onBlur?: () => void;
@@ -29,26 +28,26 @@ export interface FeeInputProps {
   onPress?: () => void;
   disabled?: boolean;
   caption?: string;
+  maxLength?: number;
   marginTop?: number;
   marginBottom?: number;
   testID?: string;
 }
 
 const NO_AMOUNT = '0.00';
-const MAX_LENGTH = 6;
 /** At the usual text size of the system. */
 const DIGIT_WIDTH = 10;
 
 /** The one-line field of an amount, a number or a length. */
 export function FeeInput(props: FeeInputProps) {
   const { value, onChangeText, onFocus, onBlur, title = 'Amount*', unit = '$', placeholder, caption, testID } = props;
-  const { type = 'input', onPress, disabled = false, marginTop = 0, marginBottom = 0 } = props;
+  const { type = 'input', onPress, disabled = false, maxLength = 6, marginTop = 0, marginBottom = 0 } = props;
   const input = useRef<TextInputHandle>(null);
   const isButton = type === 'static' || onPress !== undefined;
   const color = ColorSet[value === NO_AMOUNT || disabled ? 'gray6' : 'gray2'];
   const shown = value || placeholder || ' ';
-  const digits = shown.includes('.') ? shown.length - 0.5 : shown.length;
-  const width = digits * DIGIT_WIDTH * useWindowDimensions().fontScale;
+  const signs = shown.match(/[.,]/g)?.length ?? 0;
+  const width = (shown.length - signs / 2) * DIGIT_WIDTH * useWindowDimensions().fontScale;
 
   return (
     <Pressable
@@ -77,14 +76,13 @@ export function FeeInput(props: FeeInputProps) {
               editable={!disabled && !isButton}
               keyboardType="decimal-pad"
               // Android cuts off what is longer, also when it was not typed.
-              maxLength={Math.max(MAX_LENGTH, value.length)}
+              maxLength={Math.max(maxLength, value.length)}
               placeholderTextColor={ColorSet[disabled ? 'gray6' : 'gray5']}
-              onChangeText={(typed) => onChangeText?.(typed.replace(',', '.'))}
               ref={input}
               // A tap puts the cursor anywhere, and before a 0 it would turn 25 into 250.
               selectTextOnFocus
               style={[styles.text, styles.number, { color, width }]}
-              {...{ value, onFocus, onBlur, placeholder, testID }}
+              {...{ value, onChangeText, onFocus, onBlur, placeholder, testID }}
             />
           </View>
         )}

@@ -32,13 +32,6 @@ test.each([
   expect(input).toMatchObject({ maxLength: 6, readOnly: disabled });
 });
 
-test('a comma in an amount is a point', () => {
-  const onChangeText = vi.fn();
-  render(<FeeInput onChangeText={onChangeText} value="10" />);
-  fireEvent.change(screen.getByLabelText('Amount*'), { target: { value: '10,5' } });
-  expect(onChangeText).toHaveBeenCalledExactlyOnceWith('10.5');
-});
-
 test.each([
   [
     'a number',

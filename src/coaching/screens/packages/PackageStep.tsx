@@ -6,6 +6,7 @@ import { getCourseType } from '@/foundation/labels/option-labels';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { courseTypes } from '@/foundation/options/coaching';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
+import { LONGEST_AMOUNT } from '@/payments/shared/fee-editor';
 import { PrimaryButton } from '@/ui/buttons/PrimaryButton';
 import { useForm } from '@/ui/form/use-form';
 import { useHeaderButton } from '@/ui/header/use-header-button';
@@ -104,6 +105,7 @@ export default function PackageStep({ navigation, route }: ScreenProps<'CreateTr
           <View style={styles.fields}>
             <FeeInput
               disabled={isChanging}
+              maxLength={LONGEST_AMOUNT}
               onChangeText={(typed) => set('priceText', typedPrice(typed, values.priceText))}
               placeholder="0"
               title="Price per session"

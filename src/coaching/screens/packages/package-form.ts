@@ -28,9 +28,8 @@ export const requestOf = ({ priceText, ...rest }: PackageForm): PackageRequest =
   price: dollarToCent(priceText),
 });
 
-/** What the price field shows after a keystroke. The keyboards of many countries offer a comma in place of the point. */
-export const typedPrice = (typed: string, before: string) =>
-  typed === '' ? '' : (adjustFeeInput(typed.replace(',', '.')) ?? before);
+/** What the price field shows after a keystroke. */
+export const typedPrice = (typed: string, before: string) => (typed === '' ? '' : (adjustFeeInput(typed) ?? before));
 
 export const isPackageComplete = ({ name, description, price, sessions, athletes, sessionLength }: PackageRequest) =>
   name !== '' && description !== '' && [price, sessions, athletes, sessionLength].every((number) => number > 0);

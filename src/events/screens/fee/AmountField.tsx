@@ -1,4 +1,4 @@
-import { adjustFeeInput, feeDisplayToEditing, feeEditingToDisplay } from '@/payments/shared/fee-editor';
+import { adjustFeeInput, feeDisplayToEditing, feeEditingToDisplay, LONGEST_AMOUNT } from '@/payments/shared/fee-editor';
 import { FeeInput } from '@/ui/inputs/FeeInput';
 import { ContainerSection } from '@/ui/layout/grid';
 
@@ -15,6 +15,7 @@ export function AmountField({ value, onChange, caption }: AmountFieldProps) {
     <ContainerSection rowMarginBottom={1} rowMarginTop={3}>
       <FeeInput
         caption={caption}
+        maxLength={LONGEST_AMOUNT}
         onBlur={() => onChange(feeEditingToDisplay(value))}
         onChangeText={(typed) => onChange(adjustFeeInput(typed) ?? value)}
         onFocus={() => onChange(feeDisplayToEditing(value))}

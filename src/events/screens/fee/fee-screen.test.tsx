@@ -21,13 +21,13 @@ test('a typed price is thrown away only after a question, and handed back withou
   await standsOn('HomeScreen');
 
   await open('Fee', { feeInfo: freeEvent(12), setFeeInfo });
-  await type('Amount*', '10,50');
+  await type('Amount*', '1,250.50');
   await back();
   await sees('Discard this draft?');
   await press('Cancel');
   await press('Done');
   await standsOn('HomeScreen');
-  expect(setFeeInfo).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ cash: 1050 }));
+  expect(setFeeInfo).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ cash: 125050 }));
 });
 
 test('who has a payout account that could not be read is not asked to set one up', async () => {
