@@ -110,6 +110,24 @@ test.each([
   ],
   ['a damaged channel', { channel: '{', linkUrl: WEB }, undefined],
   [
+    "the chat service's own fields",
+    { sender: 'stream.chat', type: 'message.new', id: 'm-1', cid: 'messaging:group-7', channel_id: 'group-7' },
+    { type: 'NAVIGATE_CHANNEL_REQUEST', channelId: 'group-7' },
+  ],
+  [
+    'only a full id of the chat service',
+    { sender: 'stream.chat', cid: 'messaging:private-1-2' },
+    { type: 'NAVIGATE_CHANNEL_REQUEST', channelId: 'private-1-2' },
+  ],
+  [
+    'such fields from somebody else',
+    { sender: 'club', cid: 'messaging:group-7', notificationCode: '1110' },
+    {
+      type: 'NAVIGATE_SCREEN_REQUEST',
+      notificationData: { sender: 'club', cid: 'messaging:group-7', notificationCode: '1110' },
+    },
+  ],
+  [
     'neither',
     { id: '5', notificationCode: '1110' },
     { type: 'NAVIGATE_SCREEN_REQUEST', notificationData: { id: '5', notificationCode: '1110' } },

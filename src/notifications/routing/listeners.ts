@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import type { Dispatch } from 'redux';
 import { dispatchNavigateChannel } from '@/chat/actions';
+import { channelIdOf } from '@/chat/channel-ids';
 import { NAVIGATE_SCREEN_REQUEST } from '@/foundation/common/actions';
 import { whenNavigable } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -50,7 +51,7 @@ export function useLinkListener(): void {
   }, [isReady, isSignedIn, onceOpenable]);
 }
 
-function channelIdOf(channel: unknown): string | undefined {
+function idIn(channel: unknown): string | undefined {
   try {
     return (typeof channel === 'string' ? JSON.parse(channel) : channel)?.id;
   } catch {
@@ -58,13 +59,18 @@ function channelIdOf(channel: unknown): string | undefined {
   }
 }
 
+/** The chat service's own messages name a channel by these fields. Those of others may mean something else by them. */
+const serviceChannelIdIn = ({ sender, channel_id, cid }: PushData): string | undefined =>
+  sender === 'stream.chat' ? channelIdOf(String(channel_id || cid || '')) : undefined;
+
 /** Opens the message's chat channel if it has one, else its link, else the screen for its notification code. */
 function follow(data: PushData, dispatch: Dispatch): void {
   const { channel, linkUrl } = data;
-  if (channel) {
-    const id = channelIdOf(channel);
-    if (id) dispatch(dispatchNavigateChannel(id));
-  } else if (typeof linkUrl !== 'string' || !linkUrl) {
+  const channelId = idIn(channel) ?? serviceChannelIdIn(data);
+  if (channelId) dispatch(dispatchNavigateChannel(channelId));
+  // A damaged channel leads nowhere else.
+  if (channelId || channel) return;
+  if (typeof linkUrl !== 'string' || !linkUrl) {
     dispatch(action(NAVIGATE_SCREEN_REQUEST, { notificationData: data }));
   } else if (checkDeeplinkUrl(linkUrl)) {
     convertDeeplinkUrl(linkUrl);
