@@ -30,7 +30,6 @@ export interface ChatChannelInfo {
   name?: string;
   /** An image address. */
   image?: string;
-  /** The creator or, once the creator has left a channel that users made, the member who has been in it longest. */
   created_by?: { id: string };
   member_count?: number;
   last_message_at?: string;

@@ -1,6 +1,6 @@
 import { isPrivateChannelId } from '../channel-ids';
 import type { ChatChannel } from '../client/chat-client';
-import type { ChatUserInfo } from '../records';
+import type { ChatMemberInfo, ChatUserInfo } from '../records';
 
 type WithCid = Pick<ChatChannel, 'cid'>;
 
@@ -9,14 +9,16 @@ export const isPrivateChannel = ({ cid }: WithCid) => isPrivateChannelId(cid);
 /** The group whose channel it is; nothing for any other channel. */
 export const groupIdOf = ({ cid }: WithCid) => (cid.includes('group') ? Number(cid.split('group-')[1]) : undefined);
 
-/** The chat service may store other entries among the members, so only numeric keys count. */
-export const usersOf = (members: ChatChannel['state']['members']) =>
-  Object.entries(members).flatMap(([key, { user }]) => (/^\d+$/.test(key) ? [user] : []));
+/** The chat service may store others among the members, who are no users of the app and have no number. */
+const peopleIn = (members: ChatMemberInfo[]) => members.flatMap(({ user }) => (/^\d+$/.test(user.id) ? [user] : []));
 
-/** Whether the user is the last of these admins in the channel. */
-export function isOnlyAdmin({ state }: Pick<ChatChannel, 'state'>, userId: string, adminIds: string[]) {
-  const admins = usersOf(state.members).filter(({ id }) => adminIds.includes(id));
-  return admins.length === 1 && admins[0]?.id === userId;
+export const usersOf = (members: ChatChannel['state']['members']) => peopleIn(Object.values(members));
+
+/** Everybody in a channel, also where it has loaded only some of many members. */
+export async function readMembers(channel: ChatChannel): Promise<ChatUserInfo[]> {
+  const { data, state } = channel;
+  const known = Object.values(state.members);
+  return peopleIn(known.length === data.member_count ? known : await channel.queryMembers());
 }
 
 interface Peopled extends WithCid {

@@ -17,10 +17,14 @@ export async function readGroupAdminIds(groupId: number): Promise<string[]> {
   }
 }
 
+/** The service may forbid what the app's own rules allow. Where it tells no capabilities, those rules decide alone. */
+export const useIsAllowed = (channel: ChatChannel, capability: 'delete-any-message' | 'update-channel-members') =>
+  useChannelState(channel, ({ config }) => config.capabilities?.includes(capability) ?? true);
+
 /**
- * The admins of a group's channel are the group's admins; of any other channel, its creator or the member who took it over. A
- * private chat has none: its two people are equals. While the group's admins are not known, `groupAdminIds` is undefined and
- * the user does not count as one.
+ * The admins of a group's channel are the group's admins; of any other channel, its creator. A private chat has none: its two
+ * people are equals. So are all members of a chat whose creator has left. While the group's admins are not known,
+ * `groupAdminIds` is undefined and the user does not count as one.
  */
 export function useChannelAdmins(channel: ChatChannel) {
   const userId = String(useAppSelector(profileOf)?.id);

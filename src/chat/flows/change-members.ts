@@ -12,7 +12,7 @@ import * as does from '../actions';
 import { ChatApiService } from '../api-service';
 import { groupChannelId, isPrivateChannelId } from '../channel-ids';
 import { chatClientOf } from '../selectors';
-import { findChannel, openChannel } from './channels';
+import { findChannel, leaveByBackEnd, openChannel } from './channels';
 
 /** Nobody is invited into a private chat: with a third person a new channel is made. */
 export const inviteMembersToChannel = () =>
@@ -43,13 +43,8 @@ export const leaveChannel = () =>
     const profile = yield* select(profileOf);
     yield* call(goBack);
     if (!profile) return;
-    const [, groupId] = channelId.split('group-');
     try {
-      yield* call(() =>
-        groupId
-          ? ChatApiService.leaveGroupChannel(profile.id, Number(groupId), channelId)
-          : ChatApiService.leaveChannel(profile.id, channelId),
-      );
+      yield* call(leaveByBackEnd, profile.id, channelId);
       yield* put(action(does.LEAVE_CHANNEL_SUCCESS));
       return DONE;
     } catch (error) {

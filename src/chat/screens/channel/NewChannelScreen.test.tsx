@@ -39,6 +39,7 @@ vi.mock('@/platform/say-aloud');
 const KICKERS_CHAT = `group-${KICKERS}`;
 const INPUT = 'Write a message';
 const SEND = /POST .*messages/;
+const REMOVAL = /DELETE .*chat-service.*members|POST .*chat-service\/channels\/messaging\/[^/?]+(\?|$)/;
 const UPLOAD = '/chat-service/files';
 
 beforeEach(resetTestData);
@@ -255,7 +256,7 @@ test('leaving asks first, tells a failure without the request, and ends on the p
     await press('Leave Chat');
     await press('Leave');
   };
-  testServer.fail(/DELETE .*members/, 500, { message: 'Not now.' });
+  testServer.fail(REMOVAL, 500, { message: 'Not now.' });
   await leave();
   await sees("Can't leave this channel Not now.");
   await press('OK');
@@ -297,33 +298,50 @@ test('in a chat of two each deletes only their own messages, and whoever began i
   await standsOn('HomeScreen');
 });
 
-test('whoever began a larger chat is its admin, and may leave it', async () => {
+test('the creator of a chat invites and removes, and leaves it last', async () => {
   await enterAs('organiser', 'chat-955');
-  expect(await actionsOn('And I drive back.')).toContain('Delete Message');
-  await press('Copy Message');
   await press('Info');
+  await sees('Invite Members');
   await press('Leave Chat');
+  await sees("You can't leave the channel when you are the only admin.");
+  await press('OK');
+
+  await press('Info');
+  await press('View Members');
+  for (const name of ['Dana Whitfield', 'Sam Okafor', 'Andre Baptiste']) {
+    await press(`Options for ${name}`);
+    await press('Remove Member');
+    await press('Remove');
+    await seesNo(`Options for ${name}`);
+  }
+  await press('Options for Maya Torres');
+  await press('Leave Channel');
   await press('Leave');
   await standsOn('HomeScreen');
 });
 
-test('when the creator of a chat leaves, whoever has been in it longest invites and removes, and keeps that right', async () => {
-  const maya = await secondPerson('organiser@quorvel.test');
-  onTestFinished(() => maya.disconnect());
-  const [chat] = await maya.queryChannels({ id: 'chat-955' });
-  const { client } = await enterAs('parent', 'chat-955');
+test('where the service allows little, an admin is not offered it, and leaves with the help of the back end', async () => {
+  testServer.rewrite = (body) =>
+    JSON.parse(JSON.stringify(body), (name, value) => {
+      if (name === 'own_capabilities') return [];
+      return name === 'config' ? { ...value, capabilities: [] } : value;
+    });
+  await enterAs('organiser');
+  expect(await actionsOn('Water polo it is.')).toEqual(['Reply', 'Copy Message']);
+  await press('Copy Message');
   await press('Info');
-  await seesNo('Invite Members');
-  await act(async () => chat?.removeMembers([String(ORGANISER)]));
-  await sees('Invite Members');
-
-  const ours = client()?.channel('messaging', 'chat-955');
-  await act(async () => ours?.addMembers([String(ORGANISER)]));
   await press('View Members');
+  await press('Options for Sam Okafor');
+  await sees('Send Message');
+  expect(screen.queryByText('Remove Member')).toBeNull();
+  await press('Cancel');
+
+  testServer.fail(REMOVAL, 403);
   await press('Options for Maya Torres');
-  await press('Remove Member');
-  await press('Remove');
-  await until(async () => expect((await stored('chat-955'))?.members.map(({ userId }) => userId)).toEqual([3, 8, 14]));
+  await press('Leave Channel');
+  await press('Leave');
+  await standsOn('HomeScreen');
+  expect(await memberIds()).not.toContain(ORGANISER);
 });
 
 test("a group's admin removes members, and may leave its chat while another admin stays", async () => {

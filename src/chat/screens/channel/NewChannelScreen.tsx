@@ -15,7 +15,7 @@ import { profileOf } from '@/user/selectors';
 import type { ChatChannel } from '../../client/chat-client';
 import { ChannelMenus } from '../../components/ChannelMenus';
 import { groupIdOf, isPrivateChannel, otherUsers } from '../../components/channel-kinds';
-import { useChannelAdmins } from '../../components/use-channel-admins';
+import { useChannelAdmins, useIsAllowed } from '../../components/use-channel-admins';
 import { useLeaveAndRemove } from '../../components/use-leave-and-remove';
 import { useLiveChannel } from '../../components/use-live-channel';
 import { Channel } from '../../kit/Channel';
@@ -55,6 +55,7 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
   const { client, channel } = useLiveChannel(route.params.channel);
   const { id } = channel;
   const { groupAdminIds, isChannelAdmin } = useChannelAdmins(channel);
+  const mayDeleteAny = useIsAllowed(channel, 'delete-any-message') && isChannelAdmin;
   const { askToLeave } = useLeaveAndRemove(channel);
   const isRemoved = useChannelState(channel, ({ state }) => state.isRemoved);
 
@@ -82,7 +83,7 @@ export default function NewChannelScreen({ navigation, route }: ScreenProps<'Cha
               MessageAvatar={CustomMessageAvatar}
               MessageSimple={CustomMessageSimple}
               MessageStatus={CustomMessageStatus}
-              messageActions={({ isMyMessage }) => messageActionsFor(isMyMessage, isChannelAdmin)}
+              messageActions={({ isMyMessage }) => messageActionsFor(isMyMessage, mayDeleteAny)}
             >
               <MessageList contentContainerStyle={styles.messages} isShown={isFocused} />
               {isRemoved ? (

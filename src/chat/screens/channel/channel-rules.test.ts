@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { readMembers } from '../../components/channel-kinds';
 import { shareCardsOf } from '../../components/share-cards';
 import { sampleChannel } from '../../legacy/sample-chat';
 import type { ChatShareMessage } from '../../records';
@@ -25,6 +26,19 @@ test.each([
     messages: written,
   };
   expect(channelTitle({ ...channel, state }, 1)).toBe(title);
+});
+
+test.each([
+  ['all of whom', 2, ['1', '2']],
+  ['only some of whom', 3, ['1', '2', '3']],
+])('the members of a channel, %s are loaded', async (_, member_count, ids) => {
+  const members = people(['Me', 'Ann', 'Bo', 'Support']).map((user) => ({
+    user: user.name === 'Support' ? { ...user, id: 'support' } : user,
+  }));
+  const state = { ...sampleChannel.state, members: Object.fromEntries(members.slice(0, 2).entries()) };
+  const data = { ...sampleChannel.data, member_count };
+  const known = await readMembers({ ...sampleChannel, data, state, queryMembers: async () => members });
+  expect(known.map(({ id }) => id)).toEqual(ids);
 });
 
 test.each([

@@ -14,5 +14,5 @@ export function channelTitle(channel: Pick<ChatChannel, 'cid' | 'data' | 'state'
   return names.join(', ') + (others.length >= MOST_NAMES ? ' ...' : '');
 }
 
-export const messageActionsFor = (isMyMessage: boolean, isChannelAdmin: boolean): MessageAction[] =>
-  isMyMessage || isChannelAdmin ? ['quotedReply', 'copyMessage', 'deleteMessage'] : ['quotedReply', 'copyMessage'];
+export const messageActionsFor = (isMyMessage: boolean, mayDeleteAny: boolean): MessageAction[] =>
+  isMyMessage || mayDeleteAny ? ['quotedReply', 'copyMessage', 'deleteMessage'] : ['quotedReply', 'copyMessage'];
