@@ -14,9 +14,9 @@ import { LoadingErrorIndicator } from './indicators';
 /** A new object for `filters`, `sort` or `options` reloads the list, so they must be memoised. */
 interface ChannelListProps extends Partial<ChannelQuery>, ChannelEventHandlers, ChannelListViews {
   onSelect: ChannelListViewProps['setActiveChannel'];
-  /** Each time this becomes true, the list loads the channels that it does not have yet. */
+  /** Each time this becomes true, the list looks for what it lacks, except for further pages. */
   refresh?: boolean;
-  /** Each time this becomes true, the whole list is read again. Its rows stay meanwhile. */
+  /** Each time this becomes true, all that is listed is read again. Its rows stay meanwhile. */
   resync?: boolean;
   List?: ComponentType<ChannelListViewProps>;
 }
@@ -41,6 +41,7 @@ export function ChannelList(props: ChannelListProps) {
   const feed = useRef<ChannelFeed>(undefined);
   const handlers = useRef<ChannelEventHandlers>(props);
   const loadNextPage = useCallback(() => feed.current?.loadNextPage(), []);
+  const queryChannels = useCallback(async () => feed.current?.queryChannels(true), []);
 
   useEffect(() => {
     handlers.current = props;
@@ -51,11 +52,11 @@ export function ChannelList(props: ChannelListProps) {
     return feed.current.stop;
   }, [client, filters, sort, options, setActiveChannel]);
   useEffect(() => {
-    if (refresh) loadNextPage();
-  }, [refresh, loadNextPage]);
+    if (refresh) feed.current?.refresh();
+  }, [refresh]);
   useEffect(() => {
-    if (resync) void feed.current?.queryChannels(true);
-  }, [resync]);
+    if (resync) void queryChannels();
+  }, [resync, queryChannels]);
 
   return (
     <Boundary fallback={<Failed listType="channel" />} subject={client}>
@@ -64,7 +65,7 @@ export function ChannelList(props: ChannelListProps) {
         {...state}
         client={client}
         loadNextPage={loadNextPage}
-        queryChannels={loadNextPage}
+        queryChannels={queryChannels}
         setActiveChannel={onSelect}
       />
     </Boundary>

@@ -1,6 +1,7 @@
-import { type ComponentType, memo, useState } from 'react';
+import { type ComponentType, memo } from 'react';
 import { StyleSheet } from 'react-native';
-import { FlatList } from '@/ui/lists/FlatList';
+import { PagedList } from '@/ui/lists/PagedList';
+import type { ChatChannel } from '../../client/chat-client';
 import { withChatContext } from '../contexts';
 import { ChannelPreview, type PreviewProps } from './ChannelPreview';
 import { ChannelPreviewMessenger } from './ChannelPreviewMessenger';
@@ -21,14 +22,20 @@ export interface ChannelListViewProps
     ChannelListViews,
     Pick<PreviewProps, 'client' | 'setActiveChannel'> {
   loadNextPage: () => void;
-  /** Called when the list is pulled down. */
-  queryChannels?: () => void;
+  /** Reads all that is listed again, as when the list is pulled down. */
+  queryChannels: () => Promise<void>;
 }
+
+const cidOf = ({ cid }: ChatChannel) => cid;
 
 function BaseChannelListMessenger(props: ChannelListViewProps) {
   const {
     client,
     setActiveChannel,
+    channels,
+    hasNextPage,
+    error,
+    more,
     loadNextPage,
     queryChannels,
     loadMoreThreshold = 2,
@@ -37,30 +44,26 @@ function BaseChannelListMessenger(props: ChannelListViewProps) {
     LoadingErrorIndicator: Failed = LoadingErrorIndicator,
     EmptyStateIndicator: Empty = EmptyStateIndicator,
   } = props;
-  // The query is debounced, so the refresh spinner stays until a response has replaced the channels.
-  const [channelsAtPull, setChannelsAtPull] = useState<FeedState['channels']>();
-  if (channelsAtPull && (channelsAtPull !== props.channels || props.error) && !props.refreshing)
-    setChannelsAtPull(undefined);
-  const pullDownRefreshing = channelsAtPull !== undefined;
-
   // Rows that are there stay readable during an outage.
-  if (props.error && props.channels.length === 0) return <Failed listType="channel" />;
+  if (error && channels.length === 0) return <Failed listType="channel" />;
   if (props.loadingChannels) return <Loading listType="channel" />;
+  const list = {
+    items: channels,
+    isWhole: !hasNextPage,
+    phase: error ? 'failed' : 'ready',
+    // Each visit looks behind the end of a whole list too. Nobody has to hear how that went.
+    more: hasNextPage ? more : 'idle',
+    keyOf: cidOf,
+    refresh: queryChannels,
+    loadMore: loadNextPage,
+  } as const;
   return (
-    <FlatList
+    <PagedList
       contentContainerStyle={styles.content}
-      data={props.channels}
-      keyExtractor={({ cid }) => cid}
-      ListEmptyComponent={<Empty listType="channel" />}
-      onEndReached={loadNextPage}
+      empty={<Empty listType="channel" />}
+      list={list}
       onEndReachedThreshold={loadMoreThreshold}
-      onRefresh={() => {
-        if (pullDownRefreshing || !queryChannels) return;
-        setChannelsAtPull(props.channels);
-        queryChannels();
-      }}
-      refreshing={pullDownRefreshing}
-      renderItem={({ item }) => <ChannelPreview {...{ client, setActiveChannel, Preview }} channel={item} />}
+      renderItem={(channel) => <ChannelPreview {...{ client, setActiveChannel, Preview, channel }} />}
       showsVerticalScrollIndicator={false}
     />
   );

@@ -12,15 +12,29 @@ import type {
 import type { ChatEventInfo } from '../../records';
 
 const DEBOUNCE_MS = 2000;
+/** Pages overlap a little: when the user leaves chats while a page is on its way, the others move up. */
+const OVERLAP = 3;
 
-export const NOT_LOADED = {
-  channels: [] as ChatChannel[],
+export interface FeedState {
+  channels: ChatChannel[];
+  hasNextPage: boolean;
+  /** Until the list has been read for the first time. */
+  loadingChannels: boolean;
+  refreshing: boolean;
+  /** The last reading of the whole list has failed. */
+  error: boolean;
+  /** The state of the next page. */
+  more: 'idle' | 'loading' | 'failed';
+}
+
+export const NOT_LOADED: FeedState = {
+  channels: [],
   hasNextPage: true,
   loadingChannels: true,
   refreshing: false,
   error: false,
+  more: 'idle',
 };
-export type FeedState = typeof NOT_LOADED;
 
 export interface ChannelQuery {
   filters: ChatChannelFilter;
@@ -32,9 +46,12 @@ export interface ChannelQuery {
 export interface ChannelFeed {
   readonly channels: ChatChannel[];
   setChannels(channels: ChatChannel[]): void;
-  /** Loads the next page or, with `resync`, reloads the whole list. */
+  /** Loads the next page or, with `resync`, reloads all that is listed. */
   queryChannels(resync?: boolean): Promise<void>;
+  /** Does nothing at the end of the list, and while another reading runs. */
   loadNextPage(): void;
+  /** For each visit: repeats what has failed, and looks for more behind the end. Further pages are left to `loadNextPage`. */
+  refresh(): void;
   /** The channel's handle, once it is loaded and live. */
   getChannel(type: ChatChannel['type'], id: string): Promise<ChatChannel>;
   moveChannelUp(cid: string): void;
@@ -73,6 +90,8 @@ export function followChannels(
   let cancelDebounce: (() => void) | undefined;
   let isResyncQueued = false;
   let running: Promise<void> | undefined;
+  /** So many of the service's channels, from the latest one on, are listed for certain. */
+  let covered = 0;
 
   function set(change: Partial<FeedState>) {
     state = { ...state, ...change };
@@ -81,59 +100,74 @@ export function followChannels(
   const without = (cid?: string) => state.channels.filter((channel) => channel.cid !== cid);
   const putFirst = (channel: ChatChannel) => set({ channels: [channel, ...without(channel.cid)] });
 
-  async function query(resync = false) {
-    if (isStopped) return;
-    if (state.refreshing) {
-      isResyncQueued ||= resync;
-      return;
-    }
-    running = load(resync);
-    await running;
+  function query(resync = false): Promise<void> {
+    if (isStopped) return Promise.resolve();
+    if (running) isResyncQueued ||= resync;
+    else running = load(resync);
+    return running;
   }
 
-  async function load(isResync: boolean) {
-    // After a failure, channels at the top may be missing too.
-    const resync = isResync || state.error;
-    const isRetry = state.error && state.channels.length === 0;
-    set({ refreshing: true, ...(isRetry && { error: false, loadingChannels: true }) });
+  async function load(resync: boolean) {
+    set({ refreshing: true });
+    let change = await (resync ? readAgain() : readOn());
+    while (isResyncQueued && !isStopped) {
+      isResyncQueued = false;
+      change = { ...change, ...(await readAgain()) };
+    }
+    running = undefined;
+    set({ refreshing: false, ...change });
+  }
+
+  async function read(offset: number, limit: number | undefined) {
+    const found = await client.queryChannels(filters, sort, { ...options, limit, offset });
+    covered = offset + found.length;
+    return { found, hasNextPage: limit !== undefined && found.length >= limit };
+  }
+
+  async function readAgain(): Promise<Partial<FeedState>> {
+    if (state.error && state.channels.length === 0) set({ error: false, loadingChannels: true });
     try {
-      const offset = resync ? 0 : state.channels.length;
-      // A resync reads a whole page at least: channels may have been added while the connection was down.
-      const limit = resync ? Math.max(state.channels.length, options.limit ?? 0) || undefined : options.limit;
-      const found = await client.queryChannels(filters, sort, { ...options, limit, offset });
-      if (isStopped) return;
-      if (offset === 0 && found[0]) onFirstChannel(found[0]);
-      const kept = resync ? [] : state.channels;
-      const listed = new Set(kept.map(({ cid }) => cid));
-      const added = found.filter(({ cid }) => !listed.has(cid));
-      set({
-        channels: [...kept, ...added],
-        hasNextPage: limit !== undefined && added.length >= limit,
-        loadingChannels: false,
-        error: false,
-      });
+      // A whole page at least: channels may have been added while the connection was down.
+      const limit = Math.max(state.channels.length, options.limit ?? 0) || undefined;
+      const { found, hasNextPage } = await read(0, limit);
+      if (found[0] && !isStopped) onFirstChannel(found[0]);
+      return { channels: found, hasNextPage, loadingChannels: false, error: false, more: 'idle' };
     } catch (error) {
       noteFailure(error);
-      set({ error: true });
-    }
-    set({ refreshing: false });
-    if (isResyncQueued) {
-      isResyncQueued = false;
-      await query(true);
+      return { error: true };
     }
   }
 
-  /**
-   * Debounced: the first call loads at once, and calls that follow in quick succession cause one more load at the end.
-   */
+  async function readOn(): Promise<Partial<FeedState>> {
+    set({ more: 'loading' });
+    try {
+      const { found, hasNextPage } = await read(Math.max(0, covered - OVERLAP), options.limit);
+      const listed = new Set(state.channels.map(({ cid }) => cid));
+      const added = found.filter(({ cid }) => !listed.has(cid));
+      return { channels: [...state.channels, ...added], hasNextPage, more: 'idle' };
+    } catch (error) {
+      noteFailure(error);
+      return { more: 'failed' };
+    }
+  }
+
   function loadNextPage() {
+    if (state.hasNextPage && !running) void query();
+  }
+
+  /** Debounced: the first call reads at once, and calls that follow in quick succession cause one more reading at the end. */
+  function refresh() {
+    const look = () => {
+      if (state.error) void query(true);
+      else if (!state.hasNextPage || state.more === 'failed') void query();
+    };
     const isRepeat = cancelDebounce !== undefined;
     cancelDebounce?.();
     cancelDebounce = afterPause(DEBOUNCE_MS, () => {
       cancelDebounce = undefined;
-      if (isRepeat) void query();
+      if (isRepeat) look();
     });
-    if (!isRepeat) void query();
+    if (!isRepeat) look();
   }
 
   async function getChannel(type: ChatChannel['type'], id: string) {
@@ -145,7 +179,7 @@ export function followChannels(
   async function handleEvent(event: ChatEventInfo) {
     if (event.type === 'connection.recovered') return query(true);
     // The response to a running query may be older than this event, and would undo it.
-    await running;
+    while (running) await running;
     const cid = event.cid ?? event.channel?.cid;
     if (!cid || isStopped) return;
     const id = channelIdOf(cid);
@@ -166,6 +200,7 @@ export function followChannels(
       case 'notification.added_to_channel':
         return onAddedToChannel(feed, event);
       case 'notification.removed_from_channel':
+        covered = Math.max(0, covered - 1);
         return onRemovedFromChannel(feed, event);
       case 'channel.updated':
         return onChannelUpdated?.(feed, event);
@@ -180,6 +215,7 @@ export function followChannels(
     setChannels: (channels) => set({ channels }),
     queryChannels: query,
     loadNextPage,
+    refresh,
     getChannel,
     moveChannelUp(cid) {
       const listed = state.channels.find((channel) => channel.cid === cid);

@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
 import { KICKERS } from '@server/world/groups';
-import { PLAYER } from '@server/world/people';
+import { ORGANISER, PLAYER } from '@server/world/people';
 import { act } from '@testing-library/react';
 import type { ComponentProps } from 'react';
-import { Text } from 'react-native';
+import { Pressable, Text } from 'react-native';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { catchReports } from '@/foundation/reporting/testing/provoked';
 import { until } from '@/foundation/testing/until';
@@ -18,7 +18,7 @@ import { secondPerson } from '../../testing/second-person';
 const KICKERS_CHAT = `group-${KICKERS}`;
 const LAST_IN_KICKERS = 'The city moves us to field 4. Same time.';
 const EMPTY = 'You have no messages.';
-const READING = /GET .*chat-service\/channels/;
+const READING = /GET .*chat-service\/channels|POST .*chat-service\/channels\?/;
 
 beforeEach(resetTestData);
 
@@ -148,6 +148,49 @@ test('a custom list component gets the page that was asked for, and its first ch
   const { textContent } = await sees(/^Listed: \S+$/);
   await sees(textContent.replace('Listed', 'Active'));
 });
+
+const PagedIds = ({ channels, hasNextPage, refreshing, loadNextPage }: ChannelListViewProps) => (
+  <Pressable onPress={loadNextPage} role="button">
+    <Text>{`${refreshing ? 'Reading' : hasNextPage ? 'More after' : 'All'}: ${channels.map(({ id }) => id).join(' ')}`}</Text>
+  </Pressable>
+);
+
+test.each(['hold', 'holdAnswer'] as const)(
+  'no page loses or repeats a chat while others move and end (%s)',
+  async (hold) => {
+    const world = await testServer.world();
+    const [sample] = world.chatChannels;
+    const [message] = sample?.messages ?? [];
+    if (!sample || !message) throw new Error('There is no sample chat.');
+    const numbers = Array.from({ length: 100 }, (_, number) => number);
+    world.chatChannels = numbers.map((number) => {
+      const created_at = new Date(Date.now() - number * 60_000).toISOString();
+      const members = [ORGANISER, PLAYER].map((userId) => ({ userId, readUntil: created_at }));
+      const messages = [{ ...message, id: `m-${number}`, created_at }];
+      return { ...sample, id: `chat-${number}`, createdBy: ORGANISER, members, messages };
+    });
+    const maya = await connected('organiser@quorvel.test');
+    await showList({ List: PagedIds, options: { limit: 30 } });
+    const rows = await sees(/^More after: chat-0 .* chat-29$/);
+
+    const page = testServer[hold](READING);
+    await press(rows);
+    await page.reached;
+    const left = [5, 20, 40];
+    for (const number of left) await maya.channel('messaging', `chat-${number}`).removeMembers([String(PLAYER)]);
+    const moved = [10, 80];
+    for (const number of moved) await maya.channel('messaging', `chat-${number}`).sendMessage({ text: 'Hi' });
+    page.release();
+
+    await sees(/^More after: chat-80 chat-10 chat-0 /);
+    const settled = () => sees(/^(More after|All): /);
+    let all = await settled();
+    for (; all.textContent?.startsWith('More'); all = await settled()) await press(all);
+    const still = numbers.filter((number) => !left.includes(number) && !moved.includes(number));
+    const wanted = [80, 10, ...still].map((number) => `chat-${number}`);
+    expect(all.textContent).toBe(`All: ${wanted.join(' ')}`);
+  },
+);
 
 test('a list that cannot be drawn says so, takes nothing else along, and is reported', async () => {
   const { report } = catchReports();

@@ -21,7 +21,7 @@ import { useOnline } from '../../kit/use-channel-events';
 import { chatClientOf } from '../../selectors';
 
 const SORT: ChatChannelSort = { last_message_at: -1 };
-const OPTIONS: ChatChannelOptions = { state: true, watch: true, limit: 99_999 };
+const OPTIONS: ChatChannelOptions = { state: true, watch: true, limit: 30 };
 const SKELETON_ROWS = Array.from({ length: 15 }, (_, row) => row);
 
 const Loader = () => (
