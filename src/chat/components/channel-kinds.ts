@@ -9,8 +9,10 @@ export const isPrivateChannel = ({ cid }: WithCid) => isPrivateChannelId(cid);
 /** The group whose channel it is; nothing for any other channel. */
 export const groupIdOf = ({ cid }: WithCid) => (cid.includes('group') ? Number(cid.split('group-')[1]) : undefined);
 
-/** The chat service may store others among the members, who are no users of the app and have no number. */
-const peopleIn = (members: ChatMemberInfo[]) => members.flatMap(({ user }) => (/^\d+$/.test(user.id) ? [user] : []));
+/** The chat service may know others too, such as the back end. They are no users of the app, and have no number. */
+export const isPerson = ({ id }: Pick<ChatUserInfo, 'id'>) => /^\d+$/.test(id);
+
+const peopleIn = (members: ChatMemberInfo[]) => members.map(({ user }) => user).filter(isPerson);
 
 export const usersOf = (members: ChatChannel['state']['members']) => peopleIn(Object.values(members));
 
@@ -30,7 +32,7 @@ interface Peopled extends WithCid {
  * their messages still tell who it was.
  */
 export function otherUsers({ cid, state }: Peopled, ownId?: number | string): ChatUserInfo[] {
-  const isOther = ({ id }: ChatUserInfo) => id !== String(ownId);
+  const isOther = (user: ChatUserInfo) => user.id !== String(ownId) && isPerson(user);
   const others = usersOf(state.members).filter(isOther);
   if (others.length > 0 || !isPrivateChannelId(cid)) return others;
   return state.messages

@@ -17,6 +17,8 @@ import { RemotePicture, type RemotePictureProps } from './RemotePicture';
 export interface ImageWrapperProps extends Pick<RemotePictureProps, 'accessibilityLabel' | 'accessibilityHint'> {
   /** Loaded only when it is the address of a picture. */
   photoUrl?: string | null;
+  /** The address is known to be a picture's, whatever it looks like. */
+  isPicture?: boolean;
   width?: DimensionValue;
   height?: DimensionValue;
   style?: StyleProp<ViewStyle>;
@@ -33,9 +35,9 @@ export interface ImageWrapperProps extends Pick<RemotePictureProps, 'accessibili
 /** The frame for every remote picture. It shows a placeholder when the URL is missing, invalid or fails to load. */
 export function ImageWrapper(props: ImageWrapperProps) {
   const { photoUrl, width, height, style, onError, backgroundColor = 'gray7', type, assetUrl, borderRadius } = props;
-  const { accessibilityLabel, accessibilityHint, testID } = props;
+  const { isPicture = isImageAddress(photoUrl), accessibilityLabel, accessibilityHint, testID } = props;
   const [outcome, setOutcome] = useState<{ of: string; failed: boolean }>();
-  const address = isImageAddress(photoUrl) ? photoUrl : undefined;
+  const address = (isPicture && photoUrl) || undefined;
   const settled = address !== undefined && outcome?.of === address;
   const failed = settled && outcome.failed;
 

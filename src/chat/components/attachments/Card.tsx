@@ -27,7 +27,7 @@ function CardView(props: CardProps) {
       onPress={() => openAttachment(og_scrape_url || picture)}
       style={[styles.card, bubbleCorners(alignment), { backgroundColor: colors.light }, css(message.card.container)]}
     >
-      <ImageWrapper height={150} photoUrl={picture} style={css(message.card.cover)} width="100%" />
+      <ImageWrapper isPicture height={150} photoUrl={picture} style={css(message.card.cover)} width="100%" />
       <View style={[styles.footer, css(message.card.footer)]}>
         <View style={styles.words}>
           {title ? (

@@ -55,7 +55,7 @@ function GalleryView({ images, alignment, onLongPress }: GalleryProps) {
               count > 1 && [styles.tile, css(gallery.imageContainer)],
             ]}
           >
-            <ImageWrapper {...tile} photoUrl={address} />
+            <ImageWrapper {...tile} isPicture photoUrl={address} />
             {count > MOST_TILES && index === MOST_TILES - 1 ? (
               <View style={[StyleSheet.absoluteFill, styles.more]}>
                 <Text style={styles.moreText}>{` + ${count - index} more`}</Text>

@@ -5,8 +5,11 @@ import type { ChatAttachmentInfo } from '../../records';
 
 const makeImageCompatibleUrl = (address?: string) => (address?.startsWith('//') ? `https:${address}` : address);
 
-export const pictureOf = ({ image_url, thumb_url }: Pick<ChatAttachmentInfo, 'image_url' | 'thumb_url'>) =>
-  makeImageCompatibleUrl(image_url || thumb_url);
+/** The sender decides what an attachment holds, so other addresses count as none. */
+export function pictureOf({ image_url, thumb_url }: Pick<ChatAttachmentInfo, 'image_url' | 'thumb_url'>) {
+  const address = makeImageCompatibleUrl(image_url || thumb_url);
+  return address && isWebAddress(address) ? address : undefined;
+}
 
 /** The bare host of a web address. */
 export const trimUrl = (address?: string) => address?.replace(/^(https?:\/\/)?(www\.)?/i, '').split('/')[0];

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { openAddress } from '@/platform/open-address';
 import { openAttachment, trimUrl } from './addresses';
-import { fileSizeText, kindOf, mimeTypeToIcon } from './kinds';
+import { asShown, fileSizeText, kindOf, mimeTypeToIcon } from './kinds';
 
 vi.mock('@/platform/open-address');
 
@@ -25,6 +25,17 @@ test.each([
   [{ type: 'audio' }, 'audio'],
   [{ type: 'poll' }, 'card'],
 ])('%j is drawn as %s', (attachment, kind) => expect(kindOf(attachment)).toBe(kind));
+
+const SOUND = 'https://a.test/1.aac';
+test.each([
+  [{ type: 'giphy', thumb_url: 'https://a.test/1' }, undefined],
+  [{ type: 'audio', asset_url: SOUND }, 'Attachment'],
+  [{ type: 'voice', asset_url: SOUND, title: 'Hi.aac' }, 'Hi.aac'],
+  [{ type: 'video', asset_url: SOUND }, 'Attachment'],
+  [{ type: '' }, 'Attachment'],
+])('in a message %j shows as the file %s', (attachment, title) => {
+  expect(asShown(attachment)).toEqual(title ? { ...attachment, type: 'file', title } : attachment);
+});
 
 test.each([
   ['application/pdf', 'pdf'],

@@ -6,6 +6,20 @@ export function kindOf({ type, title_link, og_scrape_url }: ChatAttachmentInfo) 
   return type === 'file' || type === 'audio' || type === 'product' ? type : 'card';
 }
 
+/** An attachment that has no view, such as a recording, shows as a file, so that no message looks empty. */
+export function asShown(attachment: ChatAttachmentInfo): ChatAttachmentInfo {
+  const { image_url, thumb_url, asset_url, title, text, title_link, og_scrape_url } = attachment;
+  const hasView = {
+    image: true,
+    file: title,
+    media: asset_url && image_url,
+    card: image_url || thumb_url || title_link || og_scrape_url || (!asset_url && (title || text)),
+    audio: false,
+    product: false,
+  };
+  return hasView[kindOf(attachment)] ? attachment : { ...attachment, type: 'file', title: title || 'Attachment' };
+}
+
 /** A message draws its files as one group, its plain pictures as one gallery, and each of the others by itself. */
 export const sortAttachments = (attachments: ChatAttachmentInfo[]) => ({
   files: attachments.filter((attachment) => kindOf(attachment) === 'file'),

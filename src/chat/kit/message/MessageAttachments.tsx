@@ -3,14 +3,14 @@ import { useAct } from '@/ui/form/use-act';
 import { Attachment } from '../../components/attachments/Attachment';
 import { FileAttachmentGroup } from '../../components/attachments/FileAttachmentGroup';
 import { Gallery } from '../../components/attachments/Gallery';
-import { sortAttachments } from '../../components/attachments/kinds';
+import { asShown, sortAttachments } from '../../components/attachments/kinds';
 import { type MessageProps, useMessagesContext } from '../contexts';
 
 export function MessageAttachments({ message, alignment }: Pick<MessageProps, 'message' | 'alignment'>) {
   const { channel } = useMessagesContext();
   const act = useAct();
   const isActing = useRef(false);
-  const { images, files, others } = sortAttachments(message.attachments);
+  const { images, files, others } = sortAttachments(message.attachments.map(asShown));
 
   async function pressButton(name: string, value: string) {
     if (isActing.current) return;

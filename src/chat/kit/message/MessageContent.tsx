@@ -4,6 +4,7 @@ import { ColorSet } from '@/foundation/colors';
 import { LinkedText } from '@/ui/text/LinkedText';
 import { TextBody } from '@/ui/text/texts';
 import { bubbleCorners } from '../../components/alignment';
+import { lineOf } from '../../components/channel-list/preview-rules';
 import { css } from '../../theme/css';
 import { useChatTheme } from '../../theme/themed';
 import type { MessageProps } from '../contexts';
@@ -41,7 +42,8 @@ export function MessageContent(props: ContentProps) {
 
   const quote = quoted_message ? <Quote message={quoted_message} /> : null;
   // A long press opens the overlay, which can copy: it must not select a word too.
-  const words = text ? <LinkedText selectable={false} style={css(theme.text)} text={text.trim()} /> : null;
+  const said = text || (attachments.length === 0 ? lineOf(props.message) : '');
+  const words = said ? <LinkedText selectable={false} style={css(theme.text)} text={said.trim()} /> : null;
   if (attachments.length === 0) {
     return (
       <Bubble {...props}>

@@ -30,7 +30,7 @@ export function Quote({ message }: { message: Quoted }) {
           {previewTextOf(message, card?.title)}
         </TextBody>
       </View>
-      {picture ? <ImageWrapper borderRadius={6} height={40} photoUrl={picture} width={40} /> : null}
+      {picture ? <ImageWrapper isPicture borderRadius={6} height={40} photoUrl={picture} width={40} /> : null}
     </View>
   );
 }

@@ -193,13 +193,28 @@ test('a failed message, a draft and its files are there after a restart, and go 
   expect(JSON.stringify(localStorage)).not.toContain('Half a sentence');
 });
 
-test('a message stays readable where the service counts its reactions but lists none', async () => {
-  const message = (await stored())?.messages.at(-1);
-  message?.reactions.push({ type: 'like', userId: PLAYER, created_at: message.created_at });
+test('old messages stay readable: without an author, a text, a list of reactions, or with an unknown attachment', async () => {
+  const messages = (await stored())?.messages ?? [];
+  const last = messages.at(-1);
+  if (!last) throw new Error('The channel is empty.');
+  last.reactions.push({ type: 'like', userId: PLAYER, created_at: last.created_at });
+  messages.push({
+    ...last,
+    id: 'recording',
+    text: '',
+    attachments: [{ type: 'voice', asset_url: 'https://a.test/1.aac' }],
+  });
+  messages.push({ ...last, id: 'nothing', text: '' });
   testServer.rewrite = (body) =>
-    JSON.parse(JSON.stringify(body), (name, value) => (name === 'latest_reactions' ? null : value));
+    JSON.parse(JSON.stringify(body), (name, value) => {
+      if (name === 'latest_reactions') return null;
+      return value?.id === 'nothing' ? { ...value, user: null } : value;
+    });
   await enterAs('player');
-  await sees(`${message?.text}`);
+  await sees(last.text);
+  expect(control(/^Attachment/)).toBeTruthy();
+  await sees('Unnamed User');
+  await sees('Empty message...');
 });
 
 test('a refused camera leads to the settings', async () => {

@@ -3,7 +3,7 @@ import { ColorSet } from '@/foundation/colors';
 import { useAppDispatch } from '@/foundation/store/hooks';
 import { Icon } from '@/ui/icons/Icon';
 import { dispatchSetChannelSelectedMember } from '../../actions';
-import { nameOf } from '../../components/channel-kinds';
+import { isPerson, nameOf } from '../../components/channel-kinds';
 import { CARD_MARGIN, MessageEventInfo } from '../../components/MessageEventInfo';
 import { shareCardsOf } from '../../components/share-cards';
 import type { MessageProps } from '../../kit/contexts';
@@ -39,7 +39,7 @@ export function CustomMessageStatus({ message, readBy }: Pick<MessageProps, 'mes
 export function CustomMessageAvatar({ message }: Pick<MessageProps, 'message'>) {
   const dispatch = useAppDispatch();
   const { user } = message;
-  if (!user) return <MessageAvatar message={message} />;
+  if (!user || !isPerson(user)) return <MessageAvatar message={message} />;
   return (
     <Pressable
       accessibilityLabel={nameOf(user)}
