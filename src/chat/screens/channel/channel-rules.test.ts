@@ -1,9 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { push } from '@/foundation/navigation/service';
 import { readMembers } from '../../components/channel-kinds';
 import { shareCardsOf } from '../../components/share-cards';
 import { sampleChannel } from '../../legacy/sample-chat';
 import type { ChatShareMessage } from '../../records';
 import { channelTitle } from './channel-rules';
+
+vi.mock('@/foundation/navigation/service');
 
 const SENT = { type: 'regular', created_at: '' } as const;
 const people = (names: string[]) => names.map((name, index) => ({ id: String(index + 1), name, image: '' }));
@@ -53,4 +56,14 @@ test.each([
   [{ event: {} }, []],
 ])('a message with %j has the cards %j', (shared, titles) => {
   expect(shareCardsOf({ text: '', ...shared } as ChatShareMessage).map(({ title }) => title)).toEqual(titles);
+});
+
+test.each([
+  [{ group: { id: '5', name: 'Club' } }, { id: 5 }],
+  [{ group: { id: '5/../6' }, memberId: 31 }, undefined],
+  [{}, undefined],
+])('a shared event with %j opens its page for the user, with the group %j', (more, group) => {
+  const [card] = shareCardsOf({ text: '', event: { eventInfo: { id: '7', ...more } } } as unknown as ChatShareMessage);
+  card?.onPress();
+  expect(push).toHaveBeenLastCalledWith('EventPage', { eventInfo: { id: 7, group } });
 });
