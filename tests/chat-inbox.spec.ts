@@ -85,3 +85,27 @@ test('the next person on a phone has only their own channels, badge and drafts',
   await rows.first().click();
   await expect(phone.field('Write a message')).toHaveValue('');
 });
+
+test('an inbox of many chats begins with the latest, and shows the oldest at its end', async ({ person, hooks }) => {
+  const { chatChannels } = await hooks.world();
+  const [sample] = chatChannels;
+  const [message] = sample?.messages ?? [];
+  if (!sample || !message) throw new Error('There is no sample chat.');
+  const members = [{ userId: PLAYER, readUntil: message.created_at }];
+  for (let number = 1; number <= 70; number++) {
+    const created_at = new Date(Date.parse('2026-01-01') - number * 60_000).toISOString();
+    const messages = [{ ...message, id: `old-${number}`, text: `Old ${number}`, created_at }];
+    chatChannels.push({ ...sample, id: `chat-old-${number}`, name: `Old chat ${number}`, members, messages });
+  }
+  await person.openAs('player@quorvel.test');
+  await person.page.getByTestId('tab-Chat').click();
+  const rows = person.page.getByTestId('channel-row');
+  await expect(rows.filter({ hasText: 'Old chat 5' }).first()).toBeAttached();
+  expect(await rows.count()).toBeLessThanOrEqual(30);
+
+  const oldest = rows.filter({ hasText: 'Old chat 70' });
+  await expect(async () => {
+    await rows.last().scrollIntoViewIfNeeded();
+    await expect(oldest).toBeInViewport({ timeout: 200 });
+  }).toPass();
+});
