@@ -4,6 +4,7 @@ import { bodyLimit } from 'hono/body-limit';
 import { cors } from 'hono/cors';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 import { nameStoredPayments } from './api/events/earlier-data';
+import { onEveryCall } from './chat/every-call';
 import { ChatSocket } from './chat/socket';
 import { afterSave, tellingAfter } from './core/after-save';
 import { serve } from './core/serve';
@@ -45,7 +46,7 @@ export class Host {
   readonly pictures: PictureStore;
   private readonly file: WorldFile | undefined;
   readonly sendMail: (mail: Mail) => void;
-  readonly chatSocket = new ChatSocket(() => this.world);
+  readonly chatSocket = new ChatSocket(this);
   private readonly app = new Hono();
 
   constructor({ dataFile, fresh = false, appFolder, onMail, hooks, isOpenToTests }: HostOptions = {}) {
@@ -72,13 +73,18 @@ export class Host {
     this.app.use(
       cors({
         origin: '*',
-        // The app sends the last two with every call; "Bearer" is its token type, used as a header's name.
-        allowHeaders: ['Authorization', 'Content-Type', 'Access-Control-Allow-Origin', 'Bearer'],
-        allowMethods: ['GET', 'HEAD', 'POST', 'PUT', 'DELETE'],
+        // The app sends the third and fourth with every call; "Bearer" is its token type, used as a header's name.
+        allowHeaders: ['Authorization', 'Content-Type', 'Access-Control-Allow-Origin', 'Bearer', 'Stream-Auth-Type'],
+        allowMethods: ['GET', 'HEAD', 'POST', 'PUT', 'PATCH', 'DELETE'],
+        exposeHeaders: ['X-RateLimit-Limit', 'X-RateLimit-Remaining', 'X-RateLimit-Reset'],
         maxAge: 600,
       }),
     );
     if (hooks) this.app.use((context, next) => hooks.pass(context, next));
+    this.app.use(
+      '/chat-service/*',
+      onEveryCall(() => this.world),
+    );
     this.app.use(
       bodyLimit({
         maxSize: MAX_BODY_BYTES,

@@ -30,6 +30,7 @@ import { userRoutes } from './api/users';
 import { whatsNewRoutes } from './api/whats-new';
 import { cardProcessorRoutes } from './card-processor/routes';
 import { chatRoutes } from './chat/api';
+import { channelQueryRoutes } from './chat/channel-queries';
 import { channelRoutes } from './chat/channel-routes';
 import { deviceRoutes } from './chat/device-routes';
 import { fileRoutes } from './chat/file-routes';
@@ -84,6 +85,7 @@ export const routes: Route[] = [
   reviewRoutes,
   notificationRoutes,
   chatRoutes,
+  channelQueryRoutes,
   channelRoutes,
   messageRoutes,
   fileRoutes,

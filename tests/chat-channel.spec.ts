@@ -80,7 +80,8 @@ test('two people share a photo and a file, react and quote, and lose nothing wit
   isDown = true;
   await hooks.cutChat();
   for (const channel of [hers, his]) await expect(channel.getByText(OFFLINE)).toBeVisible();
-  await leo.page.route('**/messages', (call) => call.abort(), { times: 1 });
+  // The app tries each message twice.
+  await leo.page.route(/\/message\?/, (call) => call.abort(), { times: 2 });
   await write(leo, 'Still there?');
   await expect(his.getByText('Message failed - try again')).toBeVisible();
   await write(maya, 'See you on Sunday');
@@ -113,7 +114,7 @@ test('a long channel loads its past without a jump, and a new message leaves the
   const channel = world.chatChannels.find(({ id }) => id === `group-${KICKERS}`);
   if (!channel) throw new Error('The group has no channel.');
   fillHistory(channel, 60);
-  const olderPage = hooks.hold(/GET .*messages/);
+  const olderPage = hooks.hold(/POST .*\/query\?/);
   const shown = await enterChannel(person, hooks, 'player@quorvel.test', channel.id);
   await expect(shown.getByText(/^60\. /)).toBeInViewport();
 

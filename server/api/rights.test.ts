@@ -1,5 +1,6 @@
 import type { Route } from '@server/core/route';
 import { ask, askAs } from '@server/testing/ask';
+import { askChat } from '@server/testing/chat';
 import { furnishPrivateGroup, SECRET } from '@server/testing/private-group';
 import { SAMPLE_QUERY, sampleBody } from '@server/testing/sample-body';
 import { testServer } from '@server/testing/server';
@@ -202,13 +203,16 @@ const DOERS: Record<string, Person[]> = {
   'POST /discussioncomments/#commentId/favorites': MEMBERS,
   'DELETE /discussioncomments/#commentId/favorites': MEMBERS,
   'POST /groups/#groupId/channels': MEMBERS,
-  'POST /chat-service/channels/:id/read': MEMBERS,
-  'POST /chat-service/channels/:id/typing': MEMBERS,
-  'POST /chat-service/channels/:id/messages': MEMBERS,
-  'POST /chat-service/messages/:id/flag': MEMBERS,
+  'POST /chat-service/channels/messaging/:id/query': MEMBERS,
+  'POST /chat-service/channels/messaging/:id/read': MEMBERS,
+  'POST /chat-service/channels/messaging/:id/event': MEMBERS,
+  'POST /chat-service/channels/messaging/:id/image': MEMBERS,
+  'POST /chat-service/channels/messaging/:id/file': MEMBERS,
+  'POST /chat-service/channels/messaging/:id/message': MEMBERS,
   'POST /chat-service/messages/:id/action': MEMBERS,
-  'PUT /chat-service/messages/:id/reactions/:type': MEMBERS,
-  'DELETE /chat-service/messages/:id/reactions/:type': MEMBERS,
+  'POST /chat-service/messages/:id/reaction': MEMBERS,
+  'DELETE /chat-service/messages/:id/reaction/:type': MEMBERS,
+  'POST /chat-service/moderation/flag': MEMBERS,
   // These change what belongs to another user, so not even an admin may.
   'DELETE /users/#userId/groups/#groupId/members/#memberId': NOBODY,
   'POST /users/#userId/groups/#groupId/members/#memberId/memberusers': NOBODY,
@@ -228,6 +232,7 @@ const DOERS: Record<string, Person[]> = {
   'POST /users/#userId/boards': NOBODY,
 };
 
+const CHAT = '/chat-service';
 const isOfApi = ({ path }: Route) => /^\/(api|chat-service)\//.test(path);
 const withoutVersion = ({ method, path }: Route) => `${method} ${path.replace(/^\/api\/v[\d.]+/, '')}`;
 const namesIn = ({ path }: Route) => [...path.matchAll(/[#:](\w+)/g)].map(([, name = '']) => name);
@@ -245,21 +250,23 @@ test.each(PEOPLE)('%s reads and changes what they may in a private group', async
     const { method, path, rules } = route;
     const things: Record<string, unknown> = { ...ids, ...event, ...byPath.find(([where]) => where.test(path))?.[1] };
     const known: Record<string, unknown> = { ...things, userId: userId ?? 0, version: 1, token: 'none' };
+    // A query for chats must ask for the caller's own, and for their messages.
+    if (path.startsWith(CHAT))
+      Object.assign(known, { filter_conditions: { members: { $in: [String(userId)] } }, state: true });
     const address = path.replaceAll(/[#:](\w+)/g, (_, name) => {
       if (!(name in known)) throw new Error(`Add an id for "${name}" to furnishPrivateGroup: ${path} needs it.`);
       return String(known[name]);
     });
     const json = rules.body && sampleBody(rules.body, { ...known, memberId, adminId: memberId });
-    const isRead = method === 'GET';
+    const isRead = method === 'GET' || rules.isRead === true;
     // A call that names nothing of the group changes only what is the caller's own.
     if (!isRead && ![...namesIn(route), ...Object.keys(json ?? {})].some((name) => name in things)) return;
     const fault = rules.body?.safeParse(json).error;
     if (fault) throw new Error(`Add to the EXAMPLES of sampleBody what ${path} needs: ${fault.message}`);
-    const { status, body } = await ask(isRead ? `${address}?${SAMPLE_QUERY}&eventId=${ids.productId}` : address, {
-      method,
-      token: path.startsWith('/chat-service') ? chatToken : token,
-      json,
-    });
+    const asked = method === 'GET' ? `${address}?${SAMPLE_QUERY}&eventId=${ids.productId}` : address;
+    const { status, body } = await (path.startsWith(CHAT)
+      ? askChat({ token: chatToken }, `${method} ${asked.replace(CHAT, '')}`, json)
+      : ask(asked, { method, token, json }));
     for (const [, secret = ''] of JSON.stringify(body).matchAll(SECRET)) read.set(secret, withoutVersion(route));
     if (isRead && status === 400) throw new Error(`Add to SAMPLE_QUERY what ${path} needs: ${JSON.stringify(body)}`);
     if (isRead) return;

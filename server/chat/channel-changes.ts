@@ -1,78 +1,103 @@
 import type { World } from '@server/world/world';
-import type { ChatEventInfo } from '@/chat/records';
-import { sendToUser } from './connections';
-import { channelRecord, chatUser, memberRecords, messageRecord, totalUnread, unreadIn } from './records';
-import { chatTime, isMemberOf, type StoredChannel, type StoredMessage } from './stored';
+import type { ServiceEvent } from '@/chat/client/service-records';
+import { type Connection, connectionsOf, deliver } from './connections';
+import { chatTime } from './dates';
+import {
+  channelRecord,
+  cidOf,
+  isForAll,
+  memberRecord,
+  messageRecord,
+  reactionRecord,
+  unreadTotals,
+  userRecord,
+} from './records';
+import { isMemberOf, type StoredChannel, type StoredMessage } from './stored';
 
-/** Changes to a channel, each with the live event that its members get. */
+/** Changes to a channel, each with its live events. The back end and the chat service both make them here. */
 
-const cidOf = ({ id }: StoredChannel) => `messaging:${id}`;
+type Told = Omit<ServiceEvent, 'cid' | 'channel_id' | 'channel_type'>;
 
-/** Sends an event to every member. It is built for each, since unread counts and own reactions differ. */
-export function broadcast(world: World, channel: StoredChannel, makeEvent: (readerId: number) => ChatEventInfo): void {
-  const common = { cid: cidOf(channel), created_at: chatTime() };
-  for (const { userId } of channel.members) sendToUser(world, userId, () => ({ ...common, ...makeEvent(userId) }));
+const isOf = (userId: number) => (connection: Connection) => connection.userId === userId;
+
+/** Sends an event about a channel to some connections. */
+function tell(
+  world: World,
+  channel: StoredChannel,
+  isFor: (connection: Connection) => boolean,
+  makeEvent: (userId: number) => Told,
+): void {
+  const common = { cid: cidOf(channel), channel_id: channel.id, channel_type: 'messaging' };
+  deliver(world, isFor, (userId) => ({ ...common, ...makeEvent(userId) }));
 }
 
-const counts = (world: World, channel: StoredChannel, userId: number) => ({
-  unread_count: unreadIn(world, channel, userId),
-  total_unread_count: totalUnread(world, userId),
-});
+/** Sends an event to the connections that watch the channel, the author's included. */
+export const broadcast = (world: World, channel: StoredChannel, event: Told): void =>
+  tell(
+    world,
+    channel,
+    ({ channels }) => channels.has(channel.id),
+    () => event,
+  );
 
-/** After a change of a channel's name or picture. */
-export function broadcastChannel(world: World, channel: StoredChannel): void {
-  const changed = channelRecord(world, channel);
-  broadcast(world, channel, () => ({ type: 'channel.updated', channel: changed }));
+/** After a change of a channel's name, picture or members. */
+export const broadcastChannel = (world: World, channel: StoredChannel): void =>
+  broadcast(world, channel, { type: 'channel.updated', channel: channelRecord(world, channel) });
+
+interface MessageChange {
+  type: string;
+  /** The user who has made the change. */
+  userId: number;
+  reaction?: StoredMessage['reactions'][number];
 }
 
-export function broadcastMessage(
+/** After a change of a message. */
+export const broadcastMessage = (
   world: World,
   channel: StoredChannel,
   message: StoredMessage,
-  type: 'message.new' | 'message.updated' | 'message.deleted',
-): void {
-  broadcast(world, channel, (readerId) => ({
+  { type, userId, reaction }: MessageChange,
+): void =>
+  broadcast(world, channel, {
     type,
-    channel: channelRecord(world, channel),
-    user: chatUser(world, message.userId),
-    message: messageRecord(world, channel, message, readerId),
-    ...counts(world, channel, readerId),
-  }));
-}
+    user: userRecord(world, userId),
+    message: messageRecord(world, channel, message),
+    reaction: reaction && reactionRecord(world, message, reaction),
+  });
 
-/** Adds a user's message or a system message to a channel. */
+/** Adds a user's message or a system message to a channel. Members who don't watch the channel are notified. */
 export function postMessage(
   world: World,
   channel: StoredChannel,
   written: Pick<StoredMessage, 'id' | 'type' | 'userId' | 'text'> & Partial<StoredMessage>,
 ): StoredMessage {
-  const message: StoredMessage = {
-    attachments: [],
-    reactions: [],
-    flaggedBy: [],
-    ...written,
-    created_at: chatTime(),
-  };
+  const message: StoredMessage = { attachments: [], reactions: [], flaggedBy: [], ...written, created_at: chatTime() };
   channel.messages.push(message);
-  if (message.type !== 'ephemeral') {
-    noteRead(channel, message.userId);
-    broadcastMessage(world, channel, message, 'message.new');
-  }
+  if (message.type === 'ephemeral') return message;
+  const event = { user: userRecord(world, message.userId), message: messageRecord(world, channel, message) };
+  const isWatching = ({ channels }: Connection) => channels.has(channel.id);
+  tell(world, channel, isWatching, (userId) => ({ type: 'message.new', ...event, ...unreadTotals(world, userId) }));
+  const notified = { type: 'notification.message_new', ...event, channel: channelRecord(world, channel) };
+  tell(
+    world,
+    channel,
+    (one) => !isWatching(one) && isMemberOf(channel, one.userId) && one.userId !== message.userId,
+    (userId) => ({ ...notified, ...unreadTotals(world, userId) }),
+  );
   return message;
 }
 
-const noteRead = (channel: StoredChannel, userId: number) => {
-  for (const member of channel.members) if (member.userId === userId) member.readUntil = chatTime();
-};
-
 export function markRead(world: World, channel: StoredChannel, userId: number): void {
-  noteRead(channel, userId);
-  broadcast(world, channel, (readerId) => ({
-    type: 'message.read',
-    user: chatUser(world, userId),
-    last_read: channel.members.find((member) => member.userId === userId)?.readUntil,
-    ...(readerId === userId && counts(world, channel, userId)),
-  }));
+  const time = chatTime();
+  for (const member of channel.members) if (member.userId === userId) member.readUntil = time;
+  const event = {
+    created_at: time,
+    user: userRecord(world, userId),
+    last_read_message_id: channel.messages.findLast(isForAll)?.id,
+  };
+  broadcast(world, channel, { type: 'message.read', ...event });
+  const notified = { type: 'notification.mark_read', ...event, ...unreadTotals(world, userId) };
+  tell(world, channel, isOf(userId), () => notified);
 }
 
 /** A new member can read the earlier messages, but none of them counts as unread. */
@@ -80,38 +105,36 @@ export function addMembers(world: World, channel: StoredChannel, userIds: number
   for (const userId of userIds) {
     if (isMemberOf(channel, userId)) continue;
     channel.members.push({ userId, readUntil: chatTime() });
-    const record = channelRecord(world, channel);
-    broadcast(world, channel, (readerId) => ({
-      type: readerId === userId ? 'notification.added_to_channel' : 'member.added',
-      channel: record,
-      member: memberRecords(world, channel).at(-1),
-    }));
+    const event = { user: userRecord(world, userId), member: memberRecord(world, channel, userId) };
+    broadcast(world, channel, { type: 'member.added', ...event });
+    broadcastChannel(world, channel);
+    const notified = { type: 'notification.added_to_channel', ...event, channel: channelRecord(world, channel) };
+    tell(world, channel, isOf(userId), () => notified);
   }
 }
 
 export function removeMembers(world: World, channel: StoredChannel, userIds: number[]): void {
   for (const userId of userIds) {
     if (!isMemberOf(channel, userId)) continue;
+    const event = { user: userRecord(world, userId), member: memberRecord(world, channel, userId) };
     channel.members = channel.members.filter((member) => member.userId !== userId);
-    const event = { channel: channelRecord(world, channel), user: chatUser(world, userId) };
-    sendToUser(world, userId, () => ({
-      type: 'notification.removed_from_channel',
-      cid: cidOf(channel),
-      ...event,
-      total_unread_count: totalUnread(world, userId),
-    }));
-    broadcast(world, channel, () => ({ type: 'member.removed', ...event }));
+    broadcast(world, channel, { type: 'member.removed', ...event });
+    for (const connection of connectionsOf(world).filter(isOf(userId))) connection.channels.delete(channel.id);
+    const notified = { type: 'notification.removed_from_channel', ...event, channel: channelRecord(world, channel) };
+    tell(world, channel, isOf(userId), () => notified);
   }
 }
 
-/** Tells everybody who shares a channel with a user that this user went online or offline. */
-export function broadcastPresence(world: World, userId: number): void {
-  const others = new Set(
-    world.chatChannels
-      .filter((channel) => isMemberOf(channel, userId))
-      .flatMap(({ members }) => members.map((member) => member.userId)),
+export function deleteChannel(world: World, channel: StoredChannel): void {
+  const event = { channel: channelRecord(world, channel) };
+  broadcast(world, channel, { type: 'channel.deleted', ...event });
+  const notified = { type: 'notification.channel_deleted', ...event };
+  tell(
+    world,
+    channel,
+    ({ userId }) => isMemberOf(channel, userId),
+    () => notified,
   );
-  others.delete(userId);
-  for (const other of others)
-    sendToUser(world, other, () => ({ type: 'user.presence.changed', user: chatUser(world, userId) }));
+  for (const { channels } of connectionsOf(world)) channels.delete(channel.id);
+  world.chatChannels = world.chatChannels.filter((other) => other !== channel);
 }

@@ -1,78 +1,60 @@
+import { badInput } from '@server/core/refusal';
 import { type Route, route } from '@server/core/route';
+import { userById } from '@server/world/users';
 import * as z from 'zod';
-import { checkAdmin, checkInvitation, checkRemoval, inChat, ownChannel } from './access';
+import { inChannel } from './access';
+import { checkCapability } from './capabilities';
 import { addMembers, broadcast, broadcastChannel, markRead, postMessage, removeMembers } from './channel-changes';
-import { chatUser, lastMessageAt, loadedChannel, memberRecords } from './records';
-import { chatTime, isMemberOf } from './stored';
+import { chatTime } from './dates';
+import { userRecord } from './records';
 
-const CHANNELS = '/chat-service/channels';
-const CHANNEL = `${CHANNELS}/:id` as const;
+const CHANNEL = '/chat-service/channels/messaging/:id';
 
-const channelQuery = z.object({
-  id: z.string().optional(),
-  type: z.literal('messaging').optional(),
-  members: z.array(z.coerce.number()).optional(),
-  limit: z.coerce.number().int().min(0).default(30),
-  offset: z.coerce.number().int().min(0).default(0),
+const people = z.array(z.coerce.number().int()).max(100).default([]);
+const fields = z.strictObject({ name: z.string().max(200), image: z.string().max(2000) }).partial();
+
+const change = z.strictObject({
+  add_members: people,
+  remove_members: people,
+  data: fields.default({}),
+  /** Tells the members of the change. */
+  message: z.strictObject({ text: z.string().max(5000) }).optional(),
 });
 
-const people = z.object({ users: z.array(z.coerce.number().int()).min(1).max(1000) });
+const edit = z.strictObject({ set: fields.default({}), unset: z.array(z.enum(['name', 'image'])).default([]) });
 
-/** The chat service's routes for channels. They take the chat token, not the access token. */
+const typing = z.object({ event: z.object({ type: z.enum(['typing.start', 'typing.stop']) }) });
+
+/** The chat service's routes for changing channels. They take the chat token, not the access token. */
 export const channelRoutes: Route[] = [
-  route('GET', CHANNELS, { who: inChat, query: channelQuery }, ({ world, user, query }) => {
-    const { id, members, limit, offset } = query;
-    return world.chatChannels
-      .filter((channel) => isMemberOf(channel, user.id))
-      .filter((channel) => id === undefined || channel.id === id)
-      .filter((channel) => !members || members.some((member) => isMemberOf(channel, member)))
-      .sort((one, other) => (lastMessageAt(other) ?? '').localeCompare(lastMessageAt(one) ?? ''))
-      .slice(offset, offset + limit)
-      .map((channel) => loadedChannel(world, channel, user.id));
+  route('POST', CHANNEL, { who: inChannel, body: change }, ({ world, user, channel, body }) => {
+    const { add_members, remove_members, data, message } = body;
+    const others = [...add_members, ...remove_members.filter((id) => id !== user.id)];
+    if (!others.every((id) => userById(world, id))) throw badInput('Nobody has that id.');
+    if (others.length) checkCapability(world, channel, user.id, 'update-channel-members');
+    const isUpdate = !others.length && !remove_members.length;
+    if (isUpdate) checkCapability(world, channel, user.id, 'update-channel');
+
+    addMembers(world, channel, add_members);
+    // Unlike an edit, an update deletes the fields that it leaves out.
+    if (isUpdate) broadcastChannel(world, Object.assign(channel, { name: '', image: '' }, data));
+    const told = { id: `${channel.id}-${chatTime()}`, type: 'system', userId: user.id } as const;
+    if (message) postMessage(world, channel, { ...told, ...message });
+    removeMembers(world, channel, remove_members);
+    return {};
+  }),
+  route('PATCH', CHANNEL, { who: inChannel, body: edit }, ({ world, user, channel, body: { set, unset } }) => {
+    checkCapability(world, channel, user.id, 'update-channel');
+    broadcastChannel(world, Object.assign(channel, set, ...unset.map((name) => ({ [name]: '' }))));
+    return {};
   }),
 
-  route(
-    'GET',
-    CHANNEL,
-    { who: inChat, query: z.object({ from: z.string().optional() }) },
-    ({ world, user, params, query }) => loadedChannel(world, ownChannel(world, user, params.id), user.id, query.from),
-  ),
-
-  route(
-    'PUT',
-    CHANNEL,
-    { who: inChat, body: z.object({ name: z.string().max(200), image: z.string().max(2000), text: z.string() }) },
-    ({ world, user, params, body: { text, ...data } }) => {
-      const channel = ownChannel(world, user, params.id);
-      checkAdmin(world, user, channel);
-      Object.assign(channel, data);
-      broadcastChannel(world, channel);
-      if (text)
-        postMessage(world, channel, { id: `${channel.id}-${chatTime()}`, type: 'system', userId: user.id, text });
-    },
-  ),
-
-  route('GET', `${CHANNEL}/members`, { who: inChat }, ({ world, user, params }) =>
-    memberRecords(world, ownChannel(world, user, params.id)),
-  ),
-  route('POST', `${CHANNEL}/members`, { who: inChat, body: people }, ({ world, user, params, body }) => {
-    const channel = ownChannel(world, user, params.id);
-    checkInvitation(world, user, channel, body.users);
-    addMembers(world, channel, body.users);
+  route('POST', `${CHANNEL}/read`, { who: inChannel }, ({ world, user, channel }) => {
+    markRead(world, channel, user.id);
+    return {};
   }),
-  route('DELETE', `${CHANNEL}/members`, { who: inChat, body: people }, ({ world, user, params, body }) => {
-    const channel = ownChannel(world, user, params.id);
-    checkRemoval(world, user, channel, body.users);
-    removeMembers(world, channel, body.users);
+  route('POST', `${CHANNEL}/event`, { who: inChannel, body: typing }, ({ world, user, channel, body: { event } }) => {
+    broadcast(world, channel, { ...event, user: userRecord(world, user.id) });
+    return {};
   }),
-
-  route('POST', `${CHANNEL}/read`, { who: inChat }, ({ world, user, params }) =>
-    markRead(world, ownChannel(world, user, params.id), user.id),
-  ),
-  route('POST', `${CHANNEL}/typing`, { who: inChat }, ({ world, user, params }) =>
-    broadcast(world, ownChannel(world, user, params.id), () => ({
-      type: 'typing.start',
-      user: chatUser(world, user.id),
-    })),
-  ),
 ];

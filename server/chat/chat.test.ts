@@ -1,4 +1,5 @@
 import { ask } from '@server/testing/ask';
+import { askChat } from '@server/testing/chat';
 import { testServer } from '@server/testing/server';
 import { deleteGroupChat, joinGroupChat, leaveGroupChat } from '@server/world/chats';
 import { beforeEach, expect, test } from 'vitest';
@@ -17,9 +18,9 @@ const rest = async (email: keyof typeof IDS, method: string, address: string, js
   return ask(`/api/v5.2${address}`, { method, token, ...(json && { json }) });
 };
 
-const chat = async (email: keyof typeof IDS, method: string, address: string, json?: object) => {
+const chat = async (email: keyof typeof IDS, call: string, json?: object) => {
   const { body: token } = await rest(email, 'GET', `/users/${IDS[email]}/chat`);
-  return ask(`/chat-service${address}`, { method, token, ...(json && { json }) });
+  return askChat({ token }, call, json);
 };
 
 const membersOf = async (id: string) =>
@@ -28,56 +29,60 @@ const membersOf = async (id: string) =>
 test('nobody gets the chat of another, and no other token opens it', async () => {
   expect((await rest(LEO, 'GET', '/users/1/chat')).status).toBe(403);
   const { access_token: token } = await testServer.signIn(LEO);
-  expect((await ask('/chat-service/channels', { token })).status).toBe(401);
+  expect(await askChat({ token }, `POST ${KICKERS_CHAT}/query`, {})).toMatchObject({ status: 401, body: { code: 5 } });
+});
+
+const write = (text: string, more?: object) => ({ message: { id: 'x', text, ...more } });
+const LINK = { type: 'file', asset_url: 'javascript:alert(1)' };
+const [KICKERS_CHAT, PRIVATE_CHAT] = [KICKERS, 'private-1-3'].map((id) => `/channels/messaging/${id}`);
+
+test.each([
+  ['a stranger reads', DANA, `POST ${KICKERS_CHAT}/query`, {}, 403],
+  ['a stranger writes', DANA, `POST ${KICKERS_CHAT}/message`, write('Hi'), 403],
+  ['a stranger reacts', DANA, `POST /messages/${KICKERS}-1/reaction`, { reaction: { type: 'like' } }, 404],
+  ['somebody says nothing', LEO, `POST ${KICKERS_CHAT}/message`, write(' '), 400],
+  ['a link runs a script', LEO, `POST ${KICKERS_CHAT}/message`, write('', { attachments: [LINK] }), 400],
+  ['a member deletes the words of another', LEO, `DELETE /messages/${KICKERS}-1`, undefined, 403],
+  ['an admin does', MAYA, `DELETE /messages/${KICKERS}-2`, undefined, 200],
+  ['a member removes another', LEO, `POST ${KICKERS_CHAT}`, { remove_members: ['1'] }, 403],
+  ['a member leaves', LEO, `POST ${KICKERS_CHAT}`, { remove_members: ['2'] }, 200],
+  ['an admin removes a member', MAYA, `POST ${KICKERS_CHAT}`, { remove_members: ['2'] }, 200],
+  ['a member invites', LEO, `POST ${KICKERS_CHAT}`, { add_members: ['3'] }, 403],
+  ['somebody invites nobody', MAYA, `POST ${KICKERS_CHAT}`, { add_members: ['99999'] }, 400],
+  ['one of two deletes the words of the other', DANA, 'DELETE /messages/private-1-3-2', undefined, 403],
+  ['one of two removes the creator', MAYA, `POST ${PRIVATE_CHAT}`, { remove_members: ['3'] }, 403],
+  ['a member renames the channel', LEO, `PATCH ${KICKERS_CHAT}`, { set: { name: 'Mine' } }, 403],
+] as const)('%s', async (_what, email, call, json, status) => {
+  expect((await chat(email, call, json)).status).toBe(status);
 });
 
 test.each([
-  ['a stranger reads', DANA, 'GET', `/channels/${KICKERS}`, undefined, 403],
-  ['a stranger writes', DANA, 'POST', `/channels/${KICKERS}/messages`, { id: '3-x', text: 'Hi' }, 403],
-  ['a stranger reacts', DANA, 'PUT', `/messages/${KICKERS}-1/reactions/like`, undefined, 404],
-  ['somebody reads what is not there', LEO, 'GET', '/channels/group-999', undefined, 404],
-  ['somebody says nothing', LEO, 'POST', `/channels/${KICKERS}/messages`, { id: '2-x', text: ' ' }, 400],
-  [
-    'a link runs a script',
-    LEO,
-    'POST',
-    `/channels/${KICKERS}/messages`,
-    { id: '2-x', attachments: [{ type: 'file', asset_url: 'javascript:alert(1)' }] },
-    400,
-  ],
-  [
-    'somebody writes under the id of another',
-    LEO,
-    'POST',
-    `/channels/${KICKERS}/messages`,
-    { id: '1-x', text: 'Hi' },
-    400,
-  ],
-  ['a member deletes the words of another', LEO, 'DELETE', `/messages/${KICKERS}-1`, undefined, 403],
-  ['an admin does', MAYA, 'DELETE', `/messages/${KICKERS}-2`, undefined, 200],
-  ['a member removes another', LEO, 'DELETE', `/channels/${KICKERS}/members`, { users: ['1'] }, 403],
-  ['a member leaves', LEO, 'DELETE', `/channels/${KICKERS}/members`, { users: ['2'] }, 204],
-  ['an admin removes a member', MAYA, 'DELETE', `/channels/${KICKERS}/members`, { users: ['2'] }, 204],
-  ['a member invites', LEO, 'POST', `/channels/${KICKERS}/members`, { users: ['3'] }, 403],
-  ['an admin invites who is not in the group', MAYA, 'POST', `/channels/${KICKERS}/members`, { users: ['3'] }, 400],
-  ['a private chat is widened', DANA, 'POST', '/channels/private-1-3/members', { users: ['2'] }, 400],
-  ['one of two removes the other', DANA, 'DELETE', '/channels/private-1-3/members', { users: ['1'] }, 403],
-  ['one of two deletes the words of the other', DANA, 'DELETE', '/messages/private-1-3-2', undefined, 403],
-  ['a member renames the channel', LEO, 'PUT', `/channels/${KICKERS}`, { name: 'Mine', image: '', text: '' }, 403],
-] as const)('%s', async (_what, email, method, address, json, status) => {
-  expect((await chat(email, method, address, json)).status).toBe(status);
-});
-
-test("a group's chat is moderated by the group's admins, not by a member in whose name it was created", async () => {
-  const channel = (await testServer.world()).chatChannels.find(({ id }) => id === KICKERS);
-  if (channel) channel.createdBy = IDS[LEO];
-  expect((await chat(LEO, 'DELETE', `/messages/${KICKERS}-1`)).status).toBe(403);
-  const { body: members } = await chat(LEO, 'GET', `/channels/${KICKERS}/members`);
-  expect(members).toContainEqual({ user: expect.objectContaining({ id: '2' }), role: 'member' });
-});
+  [false, MAYA, ['update-channel-members', 'delete-any-message']],
+  [true, MAYA, []],
+  [false, LEO, ['update-channel-members']],
+  [true, LEO, ['update-channel-members']],
+] as const)(
+  'without moderators: %s; the rights of %s are those of its creator or an admin: %o',
+  async (hasNoModerators, email, rights) => {
+    const world = await testServer.world();
+    world.chatSettings = { hasNoModerators };
+    const channel = world.chatChannels.find(({ id }) => id === KICKERS);
+    if (channel) channel.createdBy = IDS[LEO];
+    const { body } = await chat(email, `POST ${KICKERS_CHAT}/query`, { state: true });
+    const told = body.channel.own_capabilities.filter((name: string) => /members|any/.test(name));
+    expect(told).toEqual(rights);
+    const statuses = [
+      (await chat(email, `POST ${KICKERS_CHAT}`, { add_members: ['3'] })).status,
+      (await chat(email, `DELETE /messages/${KICKERS}-2`)).status,
+    ];
+    expect(statuses.map((status) => status === 200)).toEqual(
+      ['update-channel-members', 'delete-any-message'].map((name) => told.includes(name)),
+    );
+  },
+);
 
 test('a deleted message is gone from the data too', async () => {
-  await chat(MAYA, 'DELETE', `/messages/${KICKERS}-4`);
+  await chat(MAYA, `DELETE /messages/${KICKERS}-4`);
   const channel = (await testServer.world()).chatChannels.find(({ id }) => id === KICKERS);
   expect(channel?.messages[3]).toMatchObject({ text: '', attachments: [], deleted_at: expect.any(String) });
 });
@@ -93,7 +98,10 @@ test('two people have one chat, which is there again when one had left it', asyn
 
   await rest(LEO, 'DELETE', '/users/2/channels/private-1-2/members', { users: [2] });
   expect(await membersOf('private-1-2')).toEqual([1]);
-  await chat(MAYA, 'POST', '/channels/private-1-2/messages', { id: '1-x', text: 'Still there?' });
+  expect((await rest(MAYA, 'POST', '/users/1/channels/private-1-2/members', { users: [2] })).status).toBe(400);
+  await chat(MAYA, 'POST /channels/messaging/private-1-2/message', write('Still there?'));
+  expect(await membersOf('private-1-2')).toEqual([1]);
+  await begin(MAYA, [1, 2]);
   expect(await membersOf('private-1-2')).toEqual([1, 2]);
 });
 

@@ -2,31 +2,30 @@ import { anyone } from '@server/core/guards';
 import { badInput, notFound } from '@server/core/refusal';
 import { type Route, route } from '@server/core/route';
 import { addressOf } from '@server/pictures/photo';
-import { kindOf } from '@server/pictures/store';
-import type { ChatAttachmentInfo } from '@/chat/records';
 import { EPhotoContainer, EPhotoSize } from '@/foundation/enums';
-import { inChat } from './access';
+import { inChannel } from './access';
+import { signedAddress } from './file-addresses';
+
+const CHANNEL = '/chat-service/channels/messaging/:id';
+
+async function fileIn(request: Request) {
+  const form = await request.formData().catch(() => undefined);
+  const [file] = form?.getAll('file') ?? [];
+  if (!(file instanceof File)) throw badInput('The form holds no "file".');
+  return { title: file.name || 'file', bytes: new Uint8Array(await file.arrayBuffer()) };
+}
 
 /** What people attach to their messages. A file's address cannot be guessed, so fetching it needs no token. */
 export const fileRoutes: Route[] = [
-  route('POST', '/chat-service/files', { who: inChat }, async ({ request, pictures }): Promise<ChatAttachmentInfo> => {
-    const form = await request.formData().catch(() => undefined);
-    const [file] = form?.getAll('file') ?? [];
-    if (!(file instanceof File)) throw badInput('The form holds no "file".');
-    const bytes = new Uint8Array(await file.arrayBuffer());
-    const name = await pictures.keep(bytes);
-    const title = file.name || 'file';
-    const details = { title, file_size: bytes.length };
-    const kind = kindOf(bytes);
-    if (!kind)
-      return {
-        type: 'file',
-        ...details,
-        mime_type: file.type,
-        asset_url: `/pictures/files/${name}/${encodeURIComponent(title)}`,
-      };
-    const photo = { id: 0, name, extension: kind.extension, container: EPhotoContainer.Post, size: EPhotoSize.Normal };
-    return { type: 'image', ...details, mime_type: kind.type, image_url: addressOf(photo) };
+  route('POST', `${CHANNEL}/image`, { who: inChannel }, async ({ request, pictures }) => {
+    const kept = await pictures.add((await fileIn(request)).bytes);
+    if (!kept) throw badInput('The file is no picture.');
+    const photo = { id: 0, ...kept, container: EPhotoContainer.Post, size: EPhotoSize.Normal };
+    return { file: signedAddress(addressOf(photo)) };
+  }),
+  route('POST', `${CHANNEL}/file`, { who: inChannel }, async ({ request, pictures }) => {
+    const { title, bytes } = await fileIn(request);
+    return { file: signedAddress(`/pictures/files/${await pictures.keep(bytes)}/${encodeURIComponent(title)}`) };
   }),
 
   // Under /pictures/, since only those addresses are stored without the origin and so survive a change of port. Always

@@ -1,5 +1,6 @@
 import type { World } from '@server/world/world';
 import type { ChatMessageInfo } from '@/chat/records';
+import type { ChatSettings } from './settings';
 
 /** The members' names, pictures and presence are added when a channel is sent. */
 export interface StoredChannel {
@@ -39,18 +40,13 @@ declare module '@server/world/world' {
     chatChannels: StoredChannel[];
     /** Signs the tokens with which people connect to the chat. */
     chatSecret: string;
+    chatSettings: ChatSettings;
+    /** How people named themselves when they last connected. Those who never have are known by their profile. */
+    chatPeople: { userId: number; name?: string; image?: string | null }[];
     /** Devices that get push messages about chats. */
     chatDevices: { token: string; userId: number }[];
     chatMutes: { userId: number; mutedId: number }[];
   }
-}
-
-let latest = 0;
-
-/** The current time, strictly increasing: messages are ordered, and counted as read, by it. */
-export function chatTime(): string {
-  latest = Math.max(Date.now(), latest + 1);
-  return new Date(latest).toISOString();
 }
 
 export const groupChannelId = (groupId: number) => `group-${groupId}`;
@@ -73,3 +69,7 @@ export function openChannel(world: World, id: string, createdBy: number): Stored
 
 export const isMemberOf = (channel: StoredChannel, userId: number): boolean =>
   channel.members.some((member) => member.userId === userId);
+
+/** The group whose chat this is. */
+export const groupOfChannel = (world: World, { id }: StoredChannel) =>
+  world.groups.find((group) => group.channelId === id);

@@ -4,7 +4,7 @@ import type { Mail } from '@server/world/mails';
 import type { World } from '@server/world/world';
 import type { ZodType } from 'zod';
 
-export type Method = 'GET' | 'POST' | 'PUT' | 'DELETE';
+export type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 type Segment<Text> = Text extends `#${infer Name}`
   ? Record<Name, number>
@@ -35,6 +35,8 @@ export interface Rules<Path, Who, Query, Body> {
   who: Guard<Who, Params<NoInfer<Path>>>;
   query?: ZodType<Query>;
   body?: ZodType<Body>;
+  /** For a POST that changes nothing: the world need not be saved after it. */
+  isRead?: boolean;
 }
 
 type Call<Path, Who, Query, Body> = Caller<Params<Path>> & Who & { query: Query; body: Body };

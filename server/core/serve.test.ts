@@ -1,7 +1,7 @@
 import { once } from 'node:events';
 import { type IncomingMessage, type RequestOptions, request } from 'node:http';
 import { PassThrough } from 'node:stream';
-import { ask, askAs } from '@server/testing/ask';
+import { askChat, chatTokenOf } from '@server/testing/chat';
 import { testServer, upgrade } from '@server/testing/server';
 import { beforeEach, expect, test } from 'vitest';
 import { sentJson } from './picture-addresses';
@@ -40,10 +40,12 @@ test.each([
   [2300, 400],
   [50_000, 400],
 ])('a message nested %i deep is answered with %i, and the inbox still opens', async (depth, status) => {
-  const { body: token } = await askAs('player', 'GET 5.2/users/2/chat');
-  const body = `{"id":"2-deep","event":{"eventInfo":{"id":${'['.repeat(depth)}${']'.repeat(depth)}}}}`;
-  expect((await ask('/chat-service/channels/group-101/messages', { method: 'POST', token, body })).status).toBe(status);
-  const inbox = await ask('/chat-service/channels', { token });
+  const token = await chatTokenOf('player', 2);
+  const message = `{"id":"2-deep","event":{"eventInfo":{"id":${'['.repeat(depth)}${']'.repeat(depth)}}}}`;
+  const body = `{"message":${message}}`;
+  const chat = '/channels/messaging/group-101';
+  expect((await askChat({ token }, `POST ${chat}/message`, body)).status).toBe(status);
+  const inbox = await askChat({ token }, `POST ${chat}/query`, { state: true });
   expect([inbox.status, JSON.stringify(inbox.body).includes('2-deep')]).toEqual([200, status === 200]);
 });
 

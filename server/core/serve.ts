@@ -38,7 +38,7 @@ export async function serve(
       body = validate(rules.body, sent);
     }
     const work = () => answer({ ...caller, query, body });
-    const result = await (method === 'GET' ? work() : host.change(work));
+    const result = await (method === 'GET' || rules.isRead ? work() : host.change(work));
     if (result instanceof Response) return result;
     return result === undefined ? new Response(null, { status: 204 }) : json(result, 200, origin);
   } catch (error) {

@@ -1,8 +1,7 @@
-import { once } from 'node:events';
-import { ask, askAs, grant, signIn } from '@server/testing/ask';
+import { ask, grant, signIn } from '@server/testing/ask';
+import { askChat, chatTokenOf, connectChat } from '@server/testing/chat';
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { WebSocket } from 'ws';
 import { makeExternalToken } from './external-token';
 
 beforeEach(() => testServer.reset());
@@ -108,13 +107,15 @@ test('whoever has registered under the address of another loses every way in whe
   expect((await account((await external(own)).body.access_token)).email).toBe('kim@mail.test');
 });
 
+const readChat = async (token: string) =>
+  (await askChat({ token }, 'POST /channels/messaging/group-101/query', {})).status;
+
 test('a chat token ends with the session that asked for it', async () => {
   const sessions = [await testServer.signIn(PLAYER), await testServer.signIn(PLAYER)];
   const chats = await Promise.all(
     sessions.map(async ({ access_token: token }) => (await ask('/api/v5.2/users/2/chat', { token })).body),
   );
-  const statuses = () =>
-    Promise.all(chats.map(async (token) => (await ask('/chat-service/channels', { token })).status));
+  const statuses = () => Promise.all(chats.map(readChat));
   expect(await statuses()).toEqual([200, 200]);
   await ask('/identity-server/connect/revocation', {
     method: 'POST',
@@ -125,19 +126,15 @@ test('a chat token ends with the session that asked for it', async () => {
 });
 
 test('a new password also ends the chat of whoever knew the old one', async () => {
-  const chatToken = async () => (await askAs('player', 'GET 5.2/users/2/chat')).body;
-  const token = await chatToken();
-  const socket = new WebSocket(`${process.env.EXPO_PUBLIC_API_URL}/chat-service/events`);
-  await once(socket, 'open');
-  socket.send(JSON.stringify({ key: process.env.EXPO_PUBLIC_STREAM_KEY, token, userId: '2' }));
-  await once(socket, 'message');
-  const closed = once(socket, 'close');
+  const token = await chatTokenOf('player', 2);
+  const { closed, said } = await connectChat({ token, userId: 2 });
 
   await forget();
   await reset(await mailedCode(PLAYER));
-  expect((await ask('/chat-service/channels', { token })).status).toBe(401);
-  expect((await closed)[0]).toBe(4401);
-  expect((await ask('/chat-service/channels', { token: await chatToken() })).status).toBe(200);
+  expect(await readChat(token)).toBe(401);
+  await closed;
+  expect(said.at(-1)).toContain('"code":40');
+  expect(await readChat(await chatTokenOf('player', 2))).toBe(200);
 });
 
 test('a code ends with the next one, with time, and with too many guesses', async () => {

@@ -2,6 +2,7 @@ import { Deliveries } from '@server/device/deliveries';
 import type { Host } from '@server/host';
 import type { World } from '@server/world/world';
 import type { Context, Next } from 'hono';
+import type { ServiceEvent } from '@/chat/client/service-records';
 import type { PushMessageData } from '@/foundation/common/actions';
 import type { TokenInfo } from '@/foundation/storage/tokens';
 import { Traffic } from './traffic';
@@ -40,6 +41,18 @@ export class Hooks extends Traffic {
   /** Nobody can refresh any more without signing in again. */
   async refuseRefreshTokens(): Promise<void> {
     for (const session of (await this.world()).sessions) session.refreshTokens = [];
+  }
+
+  /** Every chat token given out so far has ended; the back end still gives new ones. */
+  async endChatTokens(): Promise<void> {
+    const { world, chatSocket } = await this.host();
+    world.chatSettings.endedTokensUntil = Date.now() / 1000;
+    chatSocket.refuseEnded();
+  }
+
+  /** All that is connected with the chat gets this event, also one that the local server never sends. */
+  async tellChat(event: ServiceEvent): Promise<void> {
+    (await this.host()).chatSocket.tell(event);
   }
 
   /** Breaks every connection with the chat, as a phone's network does. The apps come back by themselves. */

@@ -2,7 +2,7 @@ import { groupChannelId } from '@server/chat/stored';
 import { hasStarted } from '@server/world/events';
 import { KICKERS } from '@server/world/groups';
 import { addMembership, memberIdOf } from '@server/world/members';
-import { COACH, ORGANISER, PARENT } from '@server/world/people';
+import { COACH, ORGANISER, PARENT, PLAYER } from '@server/world/people';
 import type { World } from '@server/world/world';
 import {
   EBoardPostTagType,
@@ -87,7 +87,10 @@ export function furnishPrivateGroup(world: World) {
     body: secretText('a comment on a discussion'),
   });
   const channel = changed(world.chatChannels, ({ id }) => id === groupChannelId(KICKERS), {});
-  const message = changed(channel.messages, ({ userId }) => userId > COACH, { text: secretText('a chat message') });
+  const message = changed(channel.messages, ({ userId }) => userId > COACH, {
+    text: secretText('a chat message'),
+    reactions: [ORGANISER, PLAYER].map((userId) => ({ type: 'like', userId, created_at: new Date().toISOString() })),
+  });
 
   const coach = { groupId: KICKERS, userId: ORGANISER, ownerId: ORGANISER, memberId: memberIdOf(KICKERS, ORGANISER) };
   const listing = changed(world.listings, () => true, coach);
@@ -124,6 +127,7 @@ export function furnishPrivateGroup(world: World) {
       users: [MEMBER],
       groups: [KICKERS],
       channelId: channel.id,
+      target_message_id: message.id,
     },
     /** What a call about an event names. */
     events: [groupEvent, privateEvent],

@@ -1,3 +1,5 @@
+import { groupChannelId } from '@server/chat/stored';
+import { KICKERS } from '@server/world/groups';
 import * as z from 'zod';
 import { EEventType, ERole } from '@/foundation/enums';
 
@@ -34,6 +36,7 @@ export const SAMPLE_QUERY = new URLSearchParams({
   customerType: '0',
   vendorType: '0',
   'statuses[0]': 'Requested',
+  payload: JSON.stringify({ type: 'messaging', id: groupChannelId(KICKERS), filter_conditions: {} }),
 });
 
 type Shape = Pick<

@@ -13,6 +13,8 @@ const OFFERED = [
   'signIn',
   'expireAccessTokens',
   'refuseRefreshTokens',
+  'endChatTokens',
+  'tellChat',
   'cutChat',
   'push',
   'openLink',

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { addMembers, broadcastChannel, removeMembers } from '@server/chat/channel-changes';
+import { addMembers, broadcastChannel, deleteChannel, removeMembers } from '@server/chat/channel-changes';
 import { channelById, groupChannelId, openChannel } from '@server/chat/stored';
 import { groupById } from './groups';
 import { userIdsOfGroup } from './members';
@@ -9,6 +9,8 @@ import type { Seed, World } from './world';
 export const chatSeed: Seed = {
   chatChannels: sampleChats,
   chatSecret: () => randomBytes(32).toString('base64url'),
+  chatSettings: () => ({}),
+  chatPeople: () => [],
   chatDevices: () => [],
   chatMutes: () => [],
 };
@@ -46,11 +48,5 @@ export function leaveGroupChat(world: World, groupId: number, userId: number): v
 /** To be called when a group is deleted. */
 export function deleteGroupChat(world: World, groupId: number): void {
   const channel = channelById(world, groupChannelId(groupId));
-  if (!channel) return;
-  removeMembers(
-    world,
-    channel,
-    channel.members.map(({ userId }) => userId),
-  );
-  world.chatChannels = world.chatChannels.filter((other) => other !== channel);
+  if (channel) deleteChannel(world, channel);
 }

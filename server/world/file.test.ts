@@ -5,8 +5,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { type ServerOptions, startServer } from '@server/start';
 import { ask } from '@server/testing/ask';
+import { askChat, connectChat } from '@server/testing/chat';
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { WebSocket } from 'ws';
 import { WorldFile } from './file';
 import type { World } from './world';
 
@@ -71,28 +71,23 @@ test('nobody hears of a message that could not be saved', async () => {
   const logged = vi.spyOn(console, 'error').mockImplementation(() => undefined);
   onTestFinished(() => logged.mockRestore());
   const { url, hooks } = await start();
-  const chatTokenOf = async (name: string, id: number) => {
+  const tokenOf = async (name: string, id: number) => {
     const { access_token: token } = await hooks.signIn(`${name}@quorvel.test`);
     return (await ask(`${url}/api/v5.2/users/${id}/chat`, { token })).body;
   };
-  const [maya, leo] = [await chatTokenOf('organiser', 1), await chatTokenOf('player', 2)];
-  const socket = new WebSocket(`${url}/chat-service/events`);
-  await once(socket, 'open');
-  const heard: string[] = [];
-  const greeted = once(socket, 'message');
-  socket.send(JSON.stringify({ key: process.env.EXPO_PUBLIC_STREAM_KEY, token: maya, userId: '1' }));
-  await greeted;
-  socket.on('message', (data) => heard.push(JSON.parse(String(data)).message?.id));
+  const [maya, leo] = [await tokenOf('organiser', 1), await tokenOf('player', 2)];
+  const line = await connectChat({ token: maya, userId: 1, url });
   const say = async (id: string) =>
-    (await ask(`${url}/chat-service/channels/group-101/messages`, { token: leo, json: { id, text: 'Hi' } })).status;
+    (await askChat({ token: leo, url }, 'POST /channels/messaging/group-101/message', { message: { id, text: 'Hi' } }))
+      .status;
 
   blockWriting();
   expect(await say('2-lost')).toBe(500);
   allowWriting();
-  const next = once(socket, 'message');
+  const next = once(line.socket, 'message');
   expect(await say('2-kept')).toBe(200);
   await next;
-  expect(heard).toEqual(['2-kept']);
+  expect(line.events.flatMap(({ message }) => message?.id ?? [])).toEqual(['2-kept']);
 });
 
 test.each(['[]', 'null', '7', '{'])('a data file that holds %s is refused and left as it is', async (text) => {

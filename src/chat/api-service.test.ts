@@ -24,10 +24,13 @@ test.each([
 test('the chat lets nobody in under the token of another', async () => {
   const profile = await UserService.getProfile();
   const token = await ChatApiService.getUserToken(profile.id);
+  const [head, claims = '', signature] = token.split('.');
+  const forged = [head, btoa(atob(claims).replace('"user_id":"2"', '"user_id":"1"')), signature].join('.');
+  expect(forged).not.toBe(token);
   for (const [id, given] of [
     [1, token],
     [2, ''],
-    [2, token.replace('2.', '1.')],
+    [1, forged],
   ] as const)
     await expect(ChatApiService.connectToChatServer({ ...profile, id }, given)).rejects.toThrow('refuses');
   const client = await ChatApiService.connectToChatServer(profile, token);

@@ -2,7 +2,7 @@ import { ApiClient } from '@/foundation/http/api-client';
 import { path } from '@/foundation/http/path';
 import { bodyOf, type Reply } from '@/foundation/http/reply';
 import { logger } from '@/foundation/reporting/logger';
-import { IMAGE_URL, STREAM_KEY } from '@/foundation/settings';
+import { IMAGE_URL } from '@/foundation/settings';
 import type { ProfileInfo } from '@/user/records';
 import type { ChatClient } from './client/chat-client';
 import type { ChatUserInfo, FoundUser } from './records';
@@ -60,7 +60,11 @@ export const ChatApiService = {
   connectToChatServer: (profile: ProfileInfo, token: string, former?: ChatClient | null): Promise<ChatClient> =>
     logged('CONNECT TO CHAT ERROR', async () => {
       const { connectChatClient } = await import('./client/service-client');
-      return connectChatClient(STREAM_KEY, chatUserOf(profile), token, former);
+      const backEnd = {
+        fetchToken: () => ChatApiService.getUserToken(profile.id),
+        reopenPrivateChat: (userId: string) => ChatApiService.createChannel(profile.id, [profile.id, Number(userId)]),
+      };
+      return connectChatClient(chatUserOf(profile), token, backEnd, former);
     }),
 };
 

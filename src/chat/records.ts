@@ -35,11 +35,19 @@ export interface ChatChannelInfo {
   last_message_at?: string;
 }
 
+/** What travels of a shared event. More would not fit into a message. */
+export interface SharedEvent extends Pick<EventInfo, 'id' | 'title' | 'photo'> {
+  schedule?: Pick<EventInfo['schedule'], 'onStart' | 'onEnd' | 'timeZone'>;
+  group?: Pick<EventInfo['group'], 'id' | 'name' | 'slug'>;
+}
+
+export type SharedGroup = Pick<GroupInfo, 'id' | 'name' | 'photo' | 'slug'>;
+
 /** What is sent to share an event or a group in a channel; the text is its web link. */
 export interface ChatShareMessage {
   text: string;
-  event?: { eventInfo: EventInfo };
-  group?: { groupInfo: GroupInfo };
+  event?: { eventInfo: SharedEvent };
+  group?: { groupInfo: SharedGroup };
 }
 
 export interface ChatMessageInfo extends ChatShareMessage {
@@ -100,6 +108,8 @@ export interface PickedChatFile {
   path: string;
   mime: string;
   name?: string;
+  /** In bytes, if it is known. */
+  size?: number;
 }
 
 /** A file that goes out with an unsent message. It is uploaded as soon as it is picked. */
@@ -110,6 +120,8 @@ export interface ChatUpload {
   state: (typeof FileState)[keyof typeof FileState];
   /** Once it is uploaded. */
   attachment?: ChatAttachmentInfo;
+  /** The service keeps the attachment's address for two weeks. */
+  uploadedAt?: number;
 }
 
 /** A half-written message. */
@@ -135,29 +147,35 @@ export interface ChatEventInfo {
     | 'message.read'
     | 'message.updated'
     | 'message.deleted'
+    | 'reaction.new'
+    | 'reaction.deleted'
     /** The same as "message.new", for a channel that the client has not loaded. */
     | 'notification.message_new'
     | 'notification.added_to_channel'
     | 'notification.removed_from_channel'
     | 'channel.updated'
+    /** All its messages are gone. */
+    | 'channel.truncated'
     | 'member.added'
     | 'member.removed'
     | 'typing.start'
+    | 'typing.stop'
     | 'user.presence.changed'
     | 'connection.lost'
     | 'connection.recovered'
-    /** The service no longer accepts the token, and the client stops reconnecting. */
+    /** The service has refused a new token too, and the client stops reconnecting. */
     | 'connection.refused';
   cid?: string;
   created_at?: string;
   channel?: ChatChannelInfo;
   user?: ChatUserInfo;
   message?: ChatMessageInfo;
+  /** A deleted message leaves nothing behind. */
+  isErased?: boolean;
+  reaction?: ChatReactionInfo;
   member?: ChatMemberInfo;
   /** Until when `user` has read. */
   last_read?: string;
-  /** The connected user's unread messages in the channel. */
-  unread_count?: number;
   /** The connected user's unread messages in all channels. */
   total_unread_count?: number;
 }

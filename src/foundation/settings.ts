@@ -36,6 +36,8 @@ export const GOOGLE_MAP_API_KEY =
     ? process.env.EXPO_PUBLIC_GOOGLE_MAP_API_KEY_IOS
     : process.env.EXPO_PUBLIC_GOOGLE_MAP_API_KEY_AOS) ?? '';
 
+/** The base of all addresses of the hosted chat service, which knows the app by its public key. */
+export const CHAT_SERVICE_URL = process.env.EXPO_PUBLIC_CHAT_SERVICE_URL || `${API_URL}/chat-service`;
 export const STREAM_KEY = process.env.EXPO_PUBLIC_STREAM_KEY ?? '';
 
 /** @unused */

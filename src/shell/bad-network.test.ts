@@ -5,6 +5,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { createPostAction } from '@/boards/actions';
 import { dispatchNavigatePrivateChat } from '@/chat/actions';
 import { chatClientOf } from '@/chat/selectors';
+import { CHANNELS } from '@/chat/testing/calls';
 import type { Action } from '@/foundation/store/actions';
 import { allHeard, finishCalls } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
@@ -91,7 +92,7 @@ describe.each([
   },
   {
     step: 'writing to somebody',
-    call: /\/chat-service\/channels/,
+    call: CHANNELS,
     request: dispatchNavigatePrivateChat(PLAYER, 'Bring the bibs, please.'),
     isDone: async () => (await timesStored('Bring the bibs, please.')) === 1,
     offline: 'dialog',

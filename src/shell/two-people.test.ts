@@ -7,6 +7,7 @@ import { SignInEmailRequest, SignOutRequest } from '@/auth/actions';
 import * as boards from '@/boards/actions';
 import * as chat from '@/chat/actions';
 import { chatClientOf } from '@/chat/selectors';
+import { MESSAGE } from '@/chat/testing/calls';
 import { dispatchCancelEvent, dispatchCreateEvent } from '@/events/actions';
 import { draft } from '@/events/testing/draft';
 import { closeScreen, goBack, navigate, pop, popToTop } from '@/foundation/navigation/service';
@@ -56,7 +57,7 @@ const writes: [what: string, call: RegExp, request: (postId: number) => Action][
   ],
   ['the profile', /^PUT .*\/profile$/, () => putUsersProfileAction(maya)],
   ['a card', /^POST .*\/cards/, () => addCardAction({ ...card, currency: 'usd', addressZip: '90026' })],
-  ['a chat message', /^POST .*\/messages$/, () => chat.dispatchNavigatePrivateChat(PARENT, 'Hello!')],
+  ['a chat message', MESSAGE, () => chat.dispatchNavigatePrivateChat(PARENT, 'Hello!')],
   ['a new chat', /^POST .*\/channels?/, () => chat.dispatchCreateChannel([PARENT, COACH])],
 ];
 

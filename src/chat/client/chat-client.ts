@@ -28,7 +28,7 @@ export interface ChatClient {
   /** Goes on with the messages and uploads that were on their way when the app was closed. */
   resume(): void;
 
-  /** The user's channels that match the filter, in the given order. */
+  /** The user's channels that match the filter, in the given order. All that are found are live. */
   queryChannels(
     filter: ChatChannelFilter,
     sort?: ChatChannelSort,
@@ -65,7 +65,7 @@ export interface ConnectedChatUser extends ChatUserInfo {
 export interface ChatChannelFilter {
   id?: string;
   type?: 'messaging';
-  /** At least one of these users, by id as text, is a member. */
+  /** The user's own id as text. The service finds nobody else's channels. */
   members?: { $in: string[] };
 }
 
@@ -75,9 +75,10 @@ export interface ChatChannelSort {
 }
 
 export interface ChatChannelOptions {
+  /** 30 without it. A large one reads them all, which takes a call for each 30. */
   limit?: number;
   offset?: number;
-  /** `state` and `watch` are for other chat services. The local client always loads and watches a queried channel. */
+  /** Always so: what is found is loaded and watched. */
   state?: boolean;
   watch?: boolean;
 }

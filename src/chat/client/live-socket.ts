@@ -1,107 +1,140 @@
-import { logger } from '@/foundation/reporting/logger';
-import { API_URL } from '@/foundation/settings';
-import type { ChatEventInfo } from '../records';
-import type { ConnectedChatUser } from './chat-client';
+import { statusOf } from '@/foundation/http/failure';
+import { SessionEnded } from '@/foundation/http/session';
+import { noteFailure } from '@/foundation/reporting/faults';
+import { watchReturn } from '@/platform/foreground';
+import type { ChatEventInfo, ChatUserInfo } from '../records';
+import { HEARTBEAT, readSocketMessage, socketAddress, type Welcome } from './service-socket';
+import type { ServiceToken } from './service-token';
 
-const ADDRESS = `${API_URL.replace(/^http/, 'ws')}/chat-service/events`;
-
-const HEARTBEAT_MS = 20_000;
-/** After this long without a message, the server has closed the connection. */
-const SERVER_TIMEOUT_MS = 150_000;
+const HEARTBEAT_MS = 25_000;
+/** The service sends a sign of life every 30 seconds. */
+const SILENCE_MS = 45_000;
 const FIRST_RETRY_MS = 250;
 const MAX_RETRY_MS = 10_000;
-/** The close code with which the server refuses the key or the token. */
-const REFUSED = 4401;
 
 export interface SocketListener {
   /** Called after every successful connect or reconnect. */
-  onWelcome: (user: ConnectedChatUser) => void;
+  onWelcome: (welcome: Welcome) => void;
   onEvent: (event: ChatEventInfo) => void;
   /** The socket then reconnects by itself, unless it was refused. */
   onLost: (isRefused: boolean) => void;
 }
 
-/** A message with a type is an event, one with a user is the welcome, and any other is the reply to a heartbeat. */
-type SocketMessage = ChatEventInfo | { type?: undefined; user?: ConnectedChatUser };
-
-/** Something between the phone and the service may send what is no message. */
-function messageOf(data: unknown): SocketMessage | undefined {
-  try {
-    const message = JSON.parse(String(data));
-    if (typeof message === 'object' && message !== null) return message;
-  } catch {}
-  logger('The chat service has sent no message.');
-  return undefined;
-}
-
-/** The WebSocket that delivers the chat's events. It reconnects with backoff until it is closed. */
+/**
+ * The WebSocket that delivers the chat's events. It reconnects with backoff until it is closed, and gets a new token when the
+ * service no longer accepts the one that it had accepted before.
+ */
 export class LiveSocket {
   private socket: WebSocket | undefined;
   private heartbeat: ReturnType<typeof setInterval> | undefined;
   private retry: ReturnType<typeof setTimeout> | undefined;
   private retryMs = FIRST_RETRY_MS;
-  private isAwaitingReply = false;
+  private isLetIn = false;
+  private isClosed = false;
+  private usedToken = '';
   private lastMessageAt = 0;
+  private readonly stopWatching: () => void;
 
   constructor(
-    private readonly credentials: { key: string; token: string; userId: string },
+    private readonly user: ChatUserInfo,
+    private readonly token: ServiceToken,
     private readonly listener: SocketListener,
   ) {
+    // Phones stop the timers of an app in the background.
+    this.stopWatching = watchReturn(() => this.checkAtOnce());
     this.open();
   }
 
   close(): void {
-    clearTimeout(this.retry);
+    this.isClosed = true;
+    this.stopWatching();
     this.closeSocket();
+  }
+
+  /** Drops the current connection and schedules a reconnect. */
+  drop(): void {
+    this.closeSocket();
+    this.retry = setTimeout(() => this.open(), this.retryMs);
+    this.retryMs = Math.min(2 * this.retryMs, MAX_RETRY_MS);
+    this.listener.onLost(false);
+  }
+
+  /** Connects anew if the token has changed. Returns whether it does. */
+  takeNewToken(): boolean {
+    if (this.isClosed || this.usedToken === this.token.value) return false;
+    this.open();
+    return true;
   }
 
   private open(): void {
-    const socket = new WebSocket(ADDRESS);
+    this.closeSocket();
+    this.usedToken = this.token.value;
+    const socket = new WebSocket(socketAddress(this.user, this.usedToken));
     this.socket = socket;
-    this.isAwaitingReply = false;
     this.lastMessageAt = Date.now();
-    this.heartbeat = setInterval(() => this.checkHeartbeat(), HEARTBEAT_MS);
-    socket.onopen = () => socket.send(JSON.stringify(this.credentials));
-    socket.onmessage = ({ data }) => {
-      const message = messageOf(data);
-      if (message) this.handleMessage(message);
-    };
+    this.heartbeat = setInterval(() => this.checkLine(), HEARTBEAT_MS);
+    socket.onmessage = ({ data }) => this.handleMessage(data);
     // An error is always followed by `onclose`, which handles it.
     socket.onerror = () => undefined;
-    socket.onclose = ({ code }) => this.drop(code === REFUSED);
+    socket.onclose = () => this.drop();
   }
 
-  /**
-   * A dead connection, such as after the phone has slept, can take minutes to close. A missed heartbeat detects it
-   * sooner.
-   */
-  private checkHeartbeat(): void {
-    if (this.isAwaitingReply || Date.now() - this.lastMessageAt > SERVER_TIMEOUT_MS) this.drop();
-    else if (this.socket?.readyState === WebSocket.OPEN) this.socket.send('');
-    this.isAwaitingReply = true;
+  private checkAtOnce(): void {
+    if (this.socket) this.checkLine();
+    else if (this.retry) this.open();
   }
 
-  private handleMessage(message: SocketMessage): void {
-    this.isAwaitingReply = false;
-    this.lastMessageAt = Date.now();
-    if (message.type) this.listener.onEvent(message);
-    else if (message.user) this.listener.onWelcome(message.user);
-    // Reset the backoff only now that the connection has lasted for a heartbeat.
-    else this.retryMs = FIRST_RETRY_MS;
-  }
-
-  /** Drops the current connection and, unless it was refused, schedules a reconnect. */
-  drop(isRefused = false): void {
-    this.closeSocket();
-    if (!isRefused) {
-      this.retry = setTimeout(() => this.open(), this.retryMs);
-      this.retryMs = Math.min(2 * this.retryMs, MAX_RETRY_MS);
+  /** A dead connection, such as after the phone has slept, can take minutes to close. Silence shows it sooner. */
+  private checkLine(): void {
+    if (Date.now() - this.lastMessageAt > SILENCE_MS) {
+      this.drop();
+      return;
     }
-    this.listener.onLost(isRefused);
+    if (!this.isLetIn) return;
+    // Reset the backoff only now that the connection has lasted for a while.
+    this.retryMs = FIRST_RETRY_MS;
+    this.socket?.send(HEARTBEAT);
+  }
+
+  private handleMessage(data: unknown): void {
+    this.lastMessageAt = Date.now();
+    const message = readSocketMessage(data, this.user, this.isLetIn);
+    if (message.kind === 'welcome') {
+      this.isLetIn = true;
+      if (this.usedToken === this.token.value) this.token.isProven = true;
+      this.listener.onWelcome(message.welcome);
+    }
+    if (message.kind === 'event') this.listener.onEvent(message.event);
+    if (message.kind === 'failure') this.drop();
+    if (message.kind === 'refusal') void this.handleRefusal(message.isForGood);
+  }
+
+  private async handleRefusal(isForGood: boolean): Promise<void> {
+    const { usedToken, token } = this;
+    this.closeSocket();
+    const hasEnded = usedToken !== token.value || token.isProven;
+    if (isForGood || !hasEnded) {
+      this.listener.onLost(true);
+      return;
+    }
+    this.listener.onLost(false);
+    try {
+      await token.renew(usedToken);
+      if (!this.isClosed) this.open();
+    } catch (error) {
+      noteFailure(error);
+      if (this.isClosed) return;
+      const status = statusOf(error) ?? 500;
+      if (status < 500 || error instanceof SessionEnded) this.listener.onLost(true);
+      else this.drop();
+    }
   }
 
   private closeSocket(): void {
+    clearTimeout(this.retry);
+    this.retry = undefined;
     clearInterval(this.heartbeat);
+    this.isLetIn = false;
     const { socket } = this;
     if (!socket) return;
     // On Android a socket that is closed before it is open opens all the same.

@@ -1,12 +1,21 @@
-import { path } from '@/foundation/http/path';
+import { sendAgain } from '@/foundation/http/send-again';
 import { generateRandomKey } from '@/foundation/navigation/random-key';
 import { noteFailure } from '@/foundation/reporting/faults';
-import { formFile } from '@/platform/form-file';
+import { orElse } from '@/foundation/storage/quietly';
 import { FileState } from '../file-state';
 import type { ChatAttachmentInfo, ChatMessageInfo, ChatUpload } from '../records';
 import type { ChatMessageDraft, ConnectedChatUser } from './chat-client';
 import type { ChatService } from './service';
 import { attachmentsOf, type UnsentStore } from './unsent-store';
+
+/** The service signs a file's address for two weeks. A message can wait longer than that. */
+const UPLOAD_LASTS_MS = 7 * 24 * 60 * 60 * 1000;
+
+interface SenderHooks {
+  /** Ends before the first of the messages goes out. */
+  beforeSend: () => Promise<void>;
+  onSent: (message: ChatMessageInfo) => void;
+}
 
 /** Sends the messages of one channel and uploads their files. How far each has come is in the store of unsent messages. */
 export class MessageSender {
@@ -15,9 +24,9 @@ export class MessageSender {
 
   constructor(
     private readonly channelId: string,
-    private readonly calls: ChatService,
+    private readonly service: ChatService,
     private readonly unsent: UnsentStore,
-    private readonly onSent: (message: ChatMessageInfo) => void,
+    private readonly hooks: SenderHooks,
   ) {}
 
   send({ quoted_message, ...draft }: ChatMessageDraft, user: ConnectedChatUser): Promise<void> {
@@ -34,22 +43,27 @@ export class MessageSender {
   }
 
   upload(upload: ChatUpload): Promise<ChatAttachmentInfo> {
-    if (upload.attachment) return Promise.resolve(upload.attachment);
-    const { id, file } = upload;
+    const { id, attachment, uploadedAt = Date.now() } = upload;
+    if (!attachment) return this.unsent.once(id, () => this.uploadNow(upload));
+    if (Date.now() - uploadedAt < UPLOAD_LASTS_MS) return Promise.resolve(attachment);
+    // The phone may no longer have the file.
+    return orElse(
+      this.unsent.once(id, () => this.uploadNow(upload)),
+      attachment,
+    );
+  }
+
+  private async uploadNow(upload: ChatUpload): Promise<ChatAttachmentInfo> {
     const change = (fields: Partial<ChatUpload>) => this.unsent.changeUpload(this.channelId, upload, fields);
-    return this.unsent.once(id, async () => {
-      change({ state: FileState.UPLOADING });
-      try {
-        const form = new FormData();
-        form.append('file', await formFile({ path: file.path, type: file.mime, name: file.name ?? 'file' }));
-        const attachment = await this.calls.post<ChatAttachmentInfo>('/files', form);
-        change({ state: FileState.UPLOADED, attachment });
-        return attachment;
-      } catch (error) {
-        change({ state: FileState.UPLOAD_FAILED });
-        throw error;
-      }
-    });
+    change({ state: FileState.UPLOADING });
+    try {
+      const attachment = await this.service.upload(this.channelId, upload);
+      change({ state: FileState.UPLOADED, attachment, uploadedAt: Date.now() });
+      return attachment;
+    } catch (error) {
+      change({ state: upload.attachment ? FileState.UPLOADED : FileState.UPLOAD_FAILED });
+      throw error;
+    }
   }
 
   /** Goes on with what was under way when the app was closed. The service knows a message that it already has by its id. */
@@ -63,7 +77,10 @@ export class MessageSender {
   private deliver(message: ChatMessageInfo): Promise<void> {
     return this.unsent.once(message.id, async () => {
       try {
-        this.onSent(await this.post(message));
+        const sent = await this.post(message);
+        if (sent) this.hooks.onSent(sent);
+        // The service may give the answer to a command an id of its own.
+        this.unsent.removeMessages(this.channelId, ({ id }) => id === message.id);
       } catch (error) {
         // The "message.new" event can arrive even though the request fails, and has then taken it out of the store.
         const unsent = this.unsent.find(this.channelId, message.id);
@@ -74,15 +91,17 @@ export class MessageSender {
     });
   }
 
-  private async post({ id, text, event, group, quoted_message, ...files }: ChatMessageInfo): Promise<ChatMessageInfo> {
-    const { uploads } = files;
-    const attachments = uploads ? await Promise.all(uploads.map((upload) => this.upload(upload))) : files.attachments;
+  private async post(message: ChatMessageInfo): Promise<ChatMessageInfo | undefined> {
+    const { id, text, event, group, quoted_message, uploads } = message;
+    const attachments = uploads ? await Promise.all(uploads.map((upload) => this.upload(upload))) : message.attachments;
     const fields = { id, text, attachments, event, group, quotedId: quoted_message?.id };
     // Parallel requests could arrive in another order than the messages were written in.
-    const request = this.sending.then(() => {
+    const request = this.sending.then(async () => {
+      await this.hooks.beforeSend();
       // After a sign-out nothing more goes out.
       if (!this.unsent.find(this.channelId, id)) throw new Error('The message is no longer to be sent.');
-      return this.calls.post<ChatMessageInfo>(path`/channels/${this.channelId}/messages`, fields);
+      // The service takes each message only once.
+      return sendAgain(() => this.service.sendMessage(this.channelId, fields), { isUnseen: true });
     });
     this.sending = request.catch(() => undefined);
     return request;

@@ -21,6 +21,7 @@ import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import * as does from '../actions';
 import { ChatApiService } from '../api-service';
 import type { ChatClient } from '../client/chat-client';
+import { CHANNELS, MESSAGE } from '../testing/calls';
 import { secondPerson } from '../testing/second-person';
 
 const { showAlert } = vi.hoisted(() => ({ showAlert: vi.fn() }));
@@ -101,21 +102,34 @@ test('a connection that fails is tried again after ten seconds, and a newer requ
   expect(testServer.calls(TOKEN)).toHaveLength(3);
 });
 
-test('a new client takes the place of the old one, which is closed', async () => {
+test('a client whose token has ended gets another, and goes on', async () => {
   await launch();
   await connected();
   const first = state().chat.chatClient;
-  // The service will refuse the old token, so the app fetches a new one.
-  (await testServer.world()).chatSecret = 'changed';
-  await testServer.cutChat();
-  await until(() => expect(state().chat.chatClient).not.toBe(first));
-  await connected();
-  expect(first?.isOnline).toBe(false);
+  await testServer.endChatTokens();
+  await until(() => expect(testServer.calls(TOKEN)).toHaveLength(2));
+  await until(() => expect(first?.isOnline).toBe(true));
+  expect(state().chat.chatClient).toBe(first);
 
   maya.disconnect();
   maya = await secondPerson('organiser@quorvel.test');
   await maya.channel('messaging', 'private-1-2').sendMessage({ text: 'Hi' });
   await until(() => expect(state().common.notificationCount).toBe(5));
+});
+
+test('a client whose new token is refused too is replaced, but not at once', async () => {
+  await launch();
+  await connected();
+  const first = state().chat.chatClient;
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  testServer.fail(CHANNELS, 401, { code: 40, message: 'Expired.', StatusCode: 401 }, 2);
+  await expect(first?.queryChannels({ id: 'group-101' })).rejects.toThrow('Expired.');
+  await allHeard();
+  expect(testServer.calls(TOKEN)).toHaveLength(2);
+  await vi.advanceTimersByTimeAsync(10_000);
+  vi.useRealTimers();
+  await until(() => expect(state().chat.chatClient).not.toBe(first));
+  expect(state().chat.chatClient?.isOnline).toBe(true);
 });
 
 test('a client stays when the profile is read again, unless the user has another name now', async () => {
@@ -210,7 +224,7 @@ test('a group’s chat opens for a member of the group, or shows why it cannot',
   await until(() => expect(opened()).toEqual(['group-101']));
   await settled();
 
-  testServer.fail(/GET .*channels/);
+  testServer.fail(CHANNELS);
   dispatch(does.dispatchNavigateGroupChat({ id: 101 }));
   await until(() => expect(state().common.globalModal.text).toMatch('cannot be completed'));
   await settled();
@@ -237,7 +251,7 @@ test('a new channel greets its members and opens, also when the greeting fails',
   );
   await settled();
 
-  testServer.fail(/POST .*\/messages$/, 503);
+  testServer.fail(MESSAGE, 503);
   for (const count of [1, 2]) {
     dispatch(does.dispatchCreateChannel([2, 5, 6]));
     await until(() => expect(opened()).toHaveLength(count));
@@ -273,7 +287,7 @@ test('a new channel whose answer is lost is made once, and opens', async () => {
 test('the channel of a push message that was tapped opens under the spinner, once the chat is connected', async () => {
   // The first attempt fails, and the next one does not wait.
   testServer.fail(TOKEN, 503);
-  const read = testServer.hold(/GET .*\/channels/);
+  const read = testServer.hold(CHANNELS);
   await launch();
   await until(() => expect(state().user.profile).not.toBeNull());
   dispatch(does.dispatchNavigateChannel('group-101'));
@@ -292,7 +306,7 @@ test('the channel of a push message that was tapped opens under the spinner, onc
 
 test.each([
   ['is no longer in it', () => {}, 'You are no longer in this chat.'],
-  ['cannot read it', () => testServer.fail(/GET .*\/channels/), 'cannot be completed'],
+  ['cannot read it', () => testServer.fail(CHANNELS), 'cannot be completed'],
   ['cannot connect', () => testServer.fail(TOKEN, 503, '', 9), 'cannot be completed'],
 ])('somebody who taps a channel’s push message and %s is told so', async (_what, disturb, told) => {
   disturb();
@@ -305,7 +319,7 @@ test.each([
 });
 
 test('a channel that was tapped gives way to what is tapped after it', async () => {
-  const read = testServer.hold(/GET .*\/channels/);
+  const read = testServer.hold(CHANNELS);
   await launch();
   await connected();
   dispatch(does.dispatchNavigateChannel('group-101'));
@@ -350,7 +364,7 @@ test.each([
     'chat',
     () => {
       testServer.answer('/enrollments/7', { preferredDays: [], preferredTimes: [] });
-      testServer.fail(/GET .*\/channels/);
+      testServer.fail(CHANNELS);
     },
   ],
 ])('a player learns that the coach was not told when the %s cannot be read', async (_what, disturb) => {

@@ -75,7 +75,10 @@ export const takingChannelEvent = () =>
         while (true) {
           const { type, total_unread_count } = yield* take(events);
           if (total_unread_count !== undefined) yield* put(unreadCount(total_unread_count));
-          if (type === 'connection.refused') yield* put(action(does.CONNECT_CHATSERVER_REQUEST));
+          if (type !== 'connection.refused') continue;
+          // The client has got a new token before, and that one was refused too.
+          yield* delay(RETRY_MS);
+          yield* put(action(does.CONNECT_CHATSERVER_REQUEST));
         }
       } finally {
         events.close();

@@ -21,6 +21,7 @@ import {
 } from '@/shell/testing/open-app';
 import { dispatchCreateChannel, dispatchInviteMembers } from '../actions';
 import { chatClientOf } from '../selectors';
+import { CHANNELS, MESSAGE } from '../testing/calls';
 import { requestFor } from './new-channel/choice';
 
 const FAILED = 'The request cannot be completed at this time. Please try again later';
@@ -90,7 +91,7 @@ test('a private chat that cannot be opened says so', async () => {
   const { channel, other } = await kickersChatAs('player');
   await open('ChatMembers', { channel });
   await press(`Options for ${other}`);
-  testServer.cut(/GET .*chat-service\/channels/);
+  testServer.cut(CHANNELS);
   await press('Send Message');
   await sees(FAILED);
 });
@@ -121,10 +122,10 @@ test('presses on "Send" in quick succession share once, into the channel picked 
     await press('Send');
     await pass(ms);
   }
-  expect(testServer.calls(/POST .*messages/)).toEqual([]);
+  expect(testServer.calls(MESSAGE)).toEqual([]);
   await pass(1);
   expect(await standsOn('Channel')).toMatchObject({ channel: { id: 'private-1-2' } });
-  expect(testServer.calls(/POST .*messages/)).toHaveLength(1);
+  expect(testServer.calls(MESSAGE)).toHaveLength(1);
 });
 
 test('the creator removes a member, whose row goes', async () => {

@@ -1,6 +1,5 @@
 import { ask } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
-import { STREAM_KEY } from '@/foundation/settings';
 import type { ChatClient } from '../client/chat-client';
 import { connectChatClient } from '../client/service-client';
 
@@ -8,6 +7,9 @@ import { connectChatClient } from '../client/service-client';
 export async function secondPerson(email: string): Promise<ChatClient> {
   const { access_token: token } = await testServer.signIn(email);
   const { body: profile } = await ask('/api/v5.4/users/current', { token });
-  const { body: chatToken } = await ask(`/api/v5.2/users/${profile.id}/chat`, { token });
-  return connectChatClient(STREAM_KEY, { id: String(profile.id), name: profile.fullname, image: '' }, chatToken);
+  const fetchToken = async () => (await ask(`/api/v5.2/users/${profile.id}/chat`, { token })).body;
+  const reopenPrivateChat = (userId: string) =>
+    ask(`/api/v5.2/users/${profile.id}/channels`, { token, json: { users: [profile.id, Number(userId)] } });
+  const user = { id: String(profile.id), name: profile.fullname, image: '' };
+  return connectChatClient(user, await fetchToken(), { fetchToken, reopenPrivateChat });
 }

@@ -4,7 +4,7 @@ import { encodeFields } from './query';
 import type { Reply } from './reply';
 
 export interface Request {
-  method: 'get' | 'post' | 'put' | 'delete';
+  method: 'get' | 'post' | 'put' | 'patch' | 'delete';
   url: string;
   /** The query. */
   params?: object | null;

@@ -10,7 +10,8 @@ import { useChannelState } from '../use-channel-state';
 import { commandsFor, isCommand } from './commands';
 
 /** The chat service's limits for one message. */
-const MOST_ATTACHMENTS = 30;
+/** It takes more, but not with addresses as long as its own. */
+const MOST_ATTACHMENTS = 10;
 const MOST_LETTERS = 5000;
 
 /** Why a draft cannot be sent as it is. */

@@ -29,6 +29,7 @@ import {
 import { CONNECT_CHATSERVER_REQUEST } from '../../actions';
 import { MessageContent } from '../../kit/message/MessageContent';
 import { chatClientOf } from '../../selectors';
+import { CHANGE, MESSAGE, UPLOAD } from '../../testing/calls';
 import { secondPerson } from '../../testing/second-person';
 
 vi.mock('../../kit/message/MessageContent', { spy: true });
@@ -38,9 +39,6 @@ vi.mock('@/platform/say-aloud');
 
 const KICKERS_CHAT = `group-${KICKERS}`;
 const INPUT = 'Write a message';
-const SEND = /POST .*messages/;
-const REMOVAL = /DELETE .*chat-service.*members|POST .*chat-service\/channels\/messaging\/[^/?]+(\?|$)/;
-const UPLOAD = '/chat-service/files';
 
 beforeEach(resetTestData);
 
@@ -123,7 +121,7 @@ test('a message that could not be sent stays, and a press sends it once', async 
   await sees('A message can hold up to 5,000 letters.');
   await press('Send');
   expect(field(INPUT).value).toHaveLength(5001);
-  testServer.cut(SEND);
+  testServer.cut(MESSAGE, 2);
   await type(INPUT, 'On my way');
   pressTwice('Send');
   await sees('Message failed - try again');
@@ -143,7 +141,7 @@ test('a message with a file that still uploads stands in the list, takes no late
   await press('Send');
   await attach('spare.txt');
   await press('Remove spare.txt');
-  expect(testServer.calls(SEND)).toHaveLength(0);
+  expect(testServer.calls(MESSAGE)).toHaveLength(0);
 
   const upload = testServer.hold(UPLOAD);
   await press('Upload rules.txt again');
@@ -164,7 +162,7 @@ test('a message with a file that still uploads stands in the list, takes no late
 
 test('a failed message, a draft and its files are there after a restart, and go at the sign-out', async () => {
   const { stop } = await enterAs('player');
-  testServer.cut(SEND);
+  testServer.cut(MESSAGE, 2);
   await type(INPUT, 'On my way');
   await press('Send');
   await sees('Message failed - try again');
@@ -271,7 +269,7 @@ test('leaving asks first, tells a failure without the request, and ends on the p
     await press('Leave Chat');
     await press('Leave');
   };
-  testServer.fail(REMOVAL, 500, { message: 'Not now.' });
+  testServer.fail(CHANGE, 500, { message: 'Not now.' });
   await leave();
   await sees("Can't leave this channel Not now.");
   await press('OK');
@@ -351,7 +349,7 @@ test('where the service allows little, an admin is not offered it, and leaves wi
   expect(screen.queryByText('Remove Member')).toBeNull();
   await press('Cancel');
 
-  testServer.fail(REMOVAL, 403);
+  testServer.fail(CHANGE, 403);
   await press('Options for Maya Torres');
   await press('Leave Channel');
   await press('Leave');

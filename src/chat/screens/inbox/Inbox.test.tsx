@@ -13,12 +13,12 @@ import { dispatchConnectChatServer } from '../../actions';
 import { ChannelList } from '../../components/channel-list/ChannelList';
 import type { ChannelListViewProps } from '../../components/channel-list/ChannelListMessenger';
 import { Chat, useChatContext } from '../../kit/Chat';
+import { CHANNELS } from '../../testing/calls';
 import { secondPerson } from '../../testing/second-person';
 
 const KICKERS_CHAT = `group-${KICKERS}`;
 const LAST_IN_KICKERS = 'The city moves us to field 4. Same time.';
 const EMPTY = 'You have no messages.';
-const READING = /GET .*chat-service\/channels|POST .*chat-service\/channels\?/;
 
 beforeEach(resetTestData);
 
@@ -69,9 +69,9 @@ test('a new channel that could not be read comes with the next visit', async () 
   await sees('Diego Salazar');
   const hers = (await connected('organiser@quorvel.test')).channel('messaging', KICKERS_CHAT);
   testServer.clear();
-  testServer.fail(READING, 503, '', 2);
+  testServer.fail(CHANNELS, 503, '', 2);
   await hers.addMembers([String(PLAYER)]);
-  await until(() => expect(testServer.calls(READING)).toHaveLength(2));
+  await until(() => expect(testServer.calls(CHANNELS)).toHaveLength(2));
   await press(/^Home/);
   await press(/^Chat/);
   await sees(LAST_IN_KICKERS);
@@ -79,7 +79,7 @@ test('a new channel that could not be read comes with the next visit', async () 
 
 test('an inbox that has failed comes back with "Refresh Chat"', async () => {
   await openAppAs('player');
-  testServer.fail(READING);
+  testServer.fail(CHANNELS);
   await press(/^Chat/);
   await sees('Refresh Chat');
   await seesNo(EMPTY);
@@ -92,7 +92,7 @@ test('the rows that are there outlast a failed reading, and a failed connection'
   const { store } = await openAppAs('player');
   await press(/^Chat/);
   await sees(LAST_IN_KICKERS);
-  testServer.fail(READING);
+  testServer.fail(CHANNELS);
   await press(/^Home/);
   await press(/^Chat/);
   await sees(LAST_IN_KICKERS);
@@ -126,7 +126,7 @@ test('an answer that was on its way does not bring back a channel that the user 
   const his = await connected('player@quorvel.test');
   const heard = vi.fn();
   his.on(({ type }) => heard(type));
-  const answer = testServer.holdAnswer(READING);
+  const answer = testServer.holdAnswer(CHANNELS);
   await show(
     <Chat client={his}>
       <ChannelList List={ListOfIds} onSelect={vi.fn()} />
@@ -173,7 +173,7 @@ test.each(['hold', 'holdAnswer'] as const)(
     await showList({ List: PagedIds, options: { limit: 30 } });
     const rows = await sees(/^More after: chat-0 .* chat-29$/);
 
-    const page = testServer[hold](READING);
+    const page = testServer[hold](CHANNELS);
     await press(rows);
     await page.reached;
     const left = [5, 20, 40];

@@ -1,0 +1,185 @@
+import { testServer } from '@server/testing/server';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { removeUnsentChats } from '@/foundation/storage/unsent-chat';
+import { until } from '@/foundation/testing/until';
+import { CHANNELS, MESSAGE } from '../testing/calls';
+import { fillHistory } from '../testing/long-history';
+import { secondPerson } from '../testing/second-person';
+import type { ChatChannel, ChatChannelFilter, ChatClient } from './chat-client';
+
+const KICKERS = 'group-101';
+const LEO = '2';
+const MINE: ChatChannelFilter = { type: 'messaging', members: { $in: [LEO] } };
+const LATEST = { last_message_at: -1 } as const;
+
+let maya: ChatClient;
+let leo: ChatClient;
+let heard: string[];
+
+const texts = ({ state }: ChatChannel) => state.messages.map(({ text }) => text);
+const connections = () => heard.filter((type) => type.startsWith('connection'));
+
+async function open(client: ChatClient, id: string) {
+  const channel = client.channel('messaging', id);
+  await channel.watch();
+  return channel;
+}
+
+async function stored(id = KICKERS) {
+  const channel = (await testServer.world()).chatChannels.find((known) => known.id === id);
+  if (!channel) throw new Error('There is no such chat.');
+  return channel;
+}
+
+beforeEach(async () => {
+  await testServer.reset();
+  await removeUnsentChats();
+  (await testServer.world()).chatSettings.callsPerMinute = null;
+  [maya, leo] = await Promise.all([secondPerson('organiser@quorvel.test'), secondPerson('player@quorvel.test')]);
+  heard = [];
+  leo.on(({ type }) => heard.push(type));
+});
+afterEach(() => {
+  maya.disconnect();
+  leo.disconnect();
+  vi.useRealTimers();
+});
+
+/** Leo is in 45 chats, each with one message by Maya. */
+async function joinManyChats() {
+  const { chatChannels } = await testServer.world();
+  const [first] = (await stored()).messages;
+  if (!first) throw new Error('The chat is empty.');
+  const created = Date.now() - 3_600_000;
+  const many = Array.from({ length: 45 }, (_, index) => ({
+    ...{ id: `chat-many-${index}`, name: `Chat ${index}`, image: '', createdBy: 1 },
+    members: [1, 2].map((userId) => ({ userId, readUntil: new Date(0).toISOString() })),
+    messages: [
+      { ...first, userId: 1, id: `first-${index}`, created_at: new Date(created - index * 1000).toISOString() },
+    ],
+  }));
+  chatChannels.splice(0, chatChannels.length, ...many);
+  return many.map(({ id }) => id);
+}
+
+test('somebody in 45 chats has them all, and after an outage each 30 cost one call', async () => {
+  const ids = await joinManyChats();
+  const first = await leo.queryChannels(MINE, LATEST, { limit: 30 });
+  expect(first.map(({ id }) => id)).toEqual(ids.slice(0, 30));
+  const second = await leo.queryChannels(MINE, LATEST, { limit: 30, offset: 30 });
+  expect(second.map(({ id }) => id)).toEqual(ids.slice(30));
+  expect((await leo.queryChannels(MINE, LATEST, { limit: 99_999 })).map(({ id }) => id)).toEqual(ids);
+
+  // The inbox reads its list again as soon as the connection is back.
+  const list: string[][] = [];
+  leo.on(async ({ type }) => {
+    if (type === 'connection.recovered')
+      list.push((await leo.queryChannels(MINE, LATEST, { limit: 45, offset: 0 })).map(({ id }) => id));
+  });
+  const [left, last = ''] = [ids[3], ids[44]];
+  const world = await testServer.world();
+  world.chatChannels = world.chatChannels.filter(({ id }) => id !== left);
+  await testServer.cutChat();
+  maya.disconnect();
+  await maya.channel('messaging', last).sendMessage({ text: 'Anybody?' });
+  testServer.clear();
+  await until(() => expect(list).toHaveLength(1));
+  expect(list[0]).toEqual([last, ...ids.filter((id) => id !== last && id !== left)]);
+  // One more looks for the chat that was missing.
+  expect(testServer.calls(CHANNELS)).toHaveLength(3);
+  expect(first[3]?.state.isRemoved).toBe(true);
+  expect(second.at(-1)?.countUnread()).toBe(2);
+
+  await maya.channel('messaging', ids[20] ?? '').sendMessage({ text: 'Is this live?' });
+  await until(() => expect(first[20] && texts(first[20]).at(-1)).toBe('Is this live?'));
+});
+
+test('hundreds of missed messages leave no gap, wherever somebody had scrolled to', async () => {
+  const channel = await stored();
+  fillHistory(channel, 1100);
+  const all = channel.messages.map(({ text }) => text);
+  const missed = channel.messages.splice(750);
+  const his = await open(leo, KICKERS);
+  while (his.state.messages.length < 700) await his.loadOlder();
+  const [oldest] = his.state.messages;
+  const length = his.state.messages.length + missed.length;
+  channel.messages.push(...missed);
+  const reading = testServer.hold(/POST .*\/query\?/);
+  await testServer.cutChat();
+  await reading.reached;
+  await (await open(maya, KICKERS)).sendMessage({ text: 'Anybody?' });
+  reading.release();
+  await until(() => expect(connections().at(-1)).toBe('connection.recovered'));
+  await until(() => expect(texts(his)).toEqual([...all.slice(-length), 'Anybody?']));
+  expect(his.state.messages[0]).toBe(oldest);
+  const tablet = await secondPerson('player@quorvel.test');
+  expect(his.countUnread()).toBe((await open(tablet, KICKERS)).countUnread());
+  tablet.disconnect();
+});
+
+test.each([true, false])(
+  'a token that ends costs nobody a message or their place (the connection outlives it: %s)',
+  async (keepsConnections) => {
+    const world = await testServer.world();
+    world.chatSettings.keepsConnections = keepsConnections;
+    fillHistory(await stored(), 200);
+    const his = await open(leo, KICKERS);
+    await his.loadOlder();
+    const [oldest] = his.state.messages;
+
+    await testServer.endChatTokens();
+    await Promise.all([his.sendMessage({ text: 'One' }), his.sendMessage({ text: 'Two' })]);
+    await until(() => expect(leo.isOnline).toBe(true));
+    expect(his.state.messages[0]).toBe(oldest);
+    expect(his.state.messages.slice(-2)).toMatchObject([
+      { text: 'One', status: 'received' },
+      { text: 'Two', status: 'received' },
+    ]);
+    await until(() => expect(connections().at(-1)).toBe('connection.recovered'));
+    await (await open(maya, KICKERS)).sendMessage({ text: 'Three' });
+    await until(() => expect(texts(his).slice(-3)).toEqual(['One', 'Two', 'Three']));
+    expect(heard).not.toContain('connection.refused');
+  },
+);
+
+test.each([true, false])(
+  'a connection that is refused gets a new token (the refusal is plain text: %s)',
+  async (refusesInPlainText) => {
+    const world = await testServer.world();
+    world.chatSettings.refusesInPlainText = refusesInPlainText;
+    world.chatSecret = 'changed';
+    await testServer.cutChat();
+    await until(() => expect(connections().at(-1)).toBe('connection.recovered'));
+    expect(heard).not.toContain('connection.refused');
+  },
+);
+
+test('whose new token is refused too is told so', async () => {
+  const his = await open(leo, KICKERS);
+  testServer.fail(MESSAGE, 401, { code: 40, message: 'Expired.', StatusCode: 401 }, 2);
+  await expect(his.sendMessage({ text: 'Hello?' })).rejects.toThrow('error code 40');
+  expect(connections().at(-1)).toBe('connection.refused');
+  expect(leo.isOnline).toBe(false);
+  expect(his.state.messages.at(-1)).toMatchObject({ text: 'Hello?', status: 'failed' });
+});
+
+test('a connection that only the service knows to be gone is made anew, and the list comes all the same', async () => {
+  testServer.fail(CHANNELS, 400, { code: 4, message: 'Unknown connection.', StatusCode: 400 });
+  expect(await leo.queryChannels(MINE, LATEST, { limit: 30 })).not.toEqual([]);
+  await until(() => expect(connections()).toEqual(['connection.lost', 'connection.recovered']));
+  const his = await open(leo, KICKERS);
+  await (await open(maya, KICKERS)).sendMessage({ text: 'Is this live?' });
+  await until(() => expect(texts(his).at(-1)).toBe('Is this live?'));
+});
+
+test('what was asked for before an outage and answered after it is live', async () => {
+  const late = testServer.holdAnswer(CHANNELS);
+  const query = leo.queryChannels(MINE, LATEST, { limit: 30 });
+  await late.reached;
+  await testServer.cutChat();
+  await until(() => expect(connections().at(-1)).toBe('connection.recovered'));
+  late.release();
+  const his = (await query).find(({ id }) => id === KICKERS);
+  await (await open(maya, KICKERS)).sendMessage({ text: 'Is this live?' });
+  await until(() => expect(his && texts(his).at(-1)).toBe('Is this live?'));
+});
