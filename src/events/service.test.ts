@@ -73,7 +73,7 @@ test('who has waited longest gets the place that becomes free', async () => {
   expect(await EventService.updateRsvpByAdmin(KICKERS, id, first.id, 0, Waiting)).toBe(Waiting);
   const status = async () =>
     Object.fromEntries(
-      ((await EventService.getRsvpsForEvent(id))?.items ?? []).map(({ userId, rsvpStatus }) => [userId, rsvpStatus]),
+      (await EventService.getRsvpsForEvent(id)).items.map(({ userId, rsvpStatus }) => [userId, rsvpStatus]),
     );
   expect(await status()).toEqual({ 5: Going, [PLAYER]: Waiting, [PARENT]: Going, [COACH]: Waiting });
 

@@ -1,6 +1,6 @@
 import type { ERSVPStatus } from '@/foundation/enums';
 import { ApiClient } from '@/foundation/http/api-client';
-import { onlyPage, type PagedList } from '@/foundation/http/paged-list';
+import { type PagedList, wholePage } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
 import { beginList, beginSingle } from './later-reads';
@@ -71,9 +71,10 @@ export const EventService = {
   },
 
   /** All answers to an event in one page, or those of one status. */
-  async getRsvpsForEvent(eventId: number, status?: ERSVPStatus): Promise<PagedList<RsvpInfo> | null> {
+  async getRsvpsForEvent(eventId: number, status?: ERSVPStatus): Promise<PagedList<RsvpInfo>> {
     const query = { status, Limit: ALL_ANSWERS };
-    return (await ApiClient.getData<PagedList<RsvpInfo> | null>(path`/events/${eventId}/rsvps`, query, rsvps)).data;
+    const address = path`/events/${eventId}/rsvps`;
+    return wholePage((await ApiClient.getData<PagedList<RsvpInfo> | null>(address, query, rsvps)).data);
   },
 
   /** The events of a group. With a member's id each carries that member's answer. */
@@ -313,6 +314,6 @@ export const EventService = {
     const query = { isPast, page, recordCount };
     const listed = beginList();
     const address = path`/users/${userId}/events`;
-    return listed((await ApiClient.getData<PagedList<EventInfo> | null>(address, query, home)).data ?? onlyPage([]));
+    return listed(wholePage((await ApiClient.getData<PagedList<EventInfo> | null>(address, query, home)).data));
   },
 };

@@ -1,5 +1,5 @@
 import { ApiClient } from '@/foundation/http/api-client';
-import type { PagedList } from '@/foundation/http/paged-list';
+import { type PagedList, wholePage } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import type { NewReviewInfo, ReviewGroupInfo, ReviewInfo } from './records';
 
@@ -35,6 +35,7 @@ export const ReviewService = {
 
   async getReviewsByGroupId(groupId: number, page?: number, recordCount?: number): Promise<PagedList<ReviewInfo>> {
     const query = { page, recordCount };
-    return (await ApiClient.getData<PagedList<ReviewInfo>>(path`/groups/${groupId}/reviews`, query, reviews)).data;
+    const address = path`/groups/${groupId}/reviews`;
+    return wholePage((await ApiClient.getData<PagedList<ReviewInfo> | null>(address, query, reviews)).data);
   },
 };

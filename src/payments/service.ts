@@ -1,6 +1,6 @@
 import { EVendor } from '@/foundation/enums';
 import { ApiClient } from '@/foundation/http/api-client';
-import { onlyPage, type PagedList } from '@/foundation/http/paged-list';
+import { type PagedList, wholePage } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import { encodeFields } from '@/foundation/http/query';
 import { bodyOf } from '@/foundation/http/reply';
@@ -32,11 +32,8 @@ export interface CardPage {
   endingBefore?: string;
 }
 
-/** An answer without a body, or without items, is an empty list. */
-async function readPage<Item>(address: string, query: object): Promise<PagedList<Item>> {
-  const { data } = await ApiClient.getData<PagedList<Item> | null>(address, query, products);
-  return data?.items ? data : onlyPage([]);
-}
+const readPage = async <Item>(address: string, query: object): Promise<PagedList<Item>> =>
+  wholePage((await ApiClient.getData<PagedList<Item> | null>(address, query, products)).data);
 
 /** The refund endpoint takes the payment status as a number. */
 const PAID = 1;

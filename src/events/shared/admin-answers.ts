@@ -11,7 +11,7 @@ const { Going, Waiting } = ERSVPStatus;
 type At = Pick<EventInfo, 'id'> & { group: Pick<EventInfo['group'], 'id'> };
 
 export const readAnswers = async (eventId: number): Promise<RsvpInfo[]> =>
-  (await EventService.getRsvpsForEvent(eventId))?.items ?? [];
+  (await EventService.getRsvpsForEvent(eventId)).items;
 
 /** Rejects with `NoPlaceLeft` where there is no room for a "Going": the back end then replies "Waiting". */
 export async function changeAnswer({ id: eventId, group }: At, rsvpId: number, guests: number, status: ERSVPStatus) {

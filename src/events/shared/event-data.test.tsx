@@ -38,7 +38,7 @@ test('an event stays on show when it cannot be read again', async () => {
 
 test('of the answers only those that were asked for are shown', async () => {
   const { id } = await anEvent();
-  const { items = [], metaData } = (await EventService.getRsvpsForEvent(id)) ?? {};
+  const { items, metaData } = await EventService.getRsvpsForEvent(id);
   testServer.answer('/rsvps', { items, metaData });
   const { result } = renderHook(() => useEventRsvps(id, Going));
   await waitFor(() => expect(result.current[1]).toEqual(metaData));

@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { ERSVPStatus } from '@/foundation/enums';
-import { onlyPage } from '@/foundation/http/paged-list';
 import { usePageData } from '@/ui/page/use-page-data';
 import type { OwnRsvpInfo, RsvpInfo } from '../records';
 import { EventService } from '../service';
@@ -24,12 +23,8 @@ export function useEventRsvps(eventId: number | undefined, status?: ERSVPStatus)
   const { value, reload } = usePageData(
     eventId ? { eventId, status } : undefined,
     async (asked) => {
-      const reply = await EventService.getRsvpsForEvent(asked.eventId, asked.status);
-      const items = reply?.items ?? NO_ANSWERS;
-      return {
-        items: asked.status ? items.filter(({ rsvpStatus }) => rsvpStatus === asked.status) : items,
-        metaData: reply?.metaData ?? onlyPage(items).metaData,
-      };
+      const { items, metaData } = await EventService.getRsvpsForEvent(asked.eventId, asked.status);
+      return { items: asked.status ? items.filter(({ rsvpStatus }) => rsvpStatus === asked.status) : items, metaData };
     },
     { reloadOn: [], rememberedAs: 'answers' },
   );

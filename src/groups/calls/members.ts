@@ -1,6 +1,6 @@
 import { type EMemberSortCriteria, EMemberStatus, ERole } from '@/foundation/enums';
 import { ApiClient } from '@/foundation/http/api-client';
-import type { PagedList } from '@/foundation/http/paged-list';
+import { type PagedList, wholePage } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
 import type { MemberInfo, MemberUserInfo, NewMemberInfo } from '@/members/records';
@@ -64,7 +64,7 @@ export const memberCalls = {
 
   async getAdminsForGroup(groupId: number, sortCriteria?: EMemberSortCriteria): Promise<Members> {
     const query = { roles: [ERole.Admin], hasRole: true, limit: 999, ...(sortCriteria && { sortCriteria }) };
-    return bodyOf(await listOf(groupId, query, version('5.4')));
+    return wholePage(bodyOf(await listOf(groupId, query, version('5.4'))));
   },
 
   /** A page of the admins; `getMembersOnlyForGroup` has all others. */
@@ -112,7 +112,7 @@ export const memberCalls = {
   /** The user's own members in the group. A failure, or no item, means that the user does not belong to it. */
   async getMembersByUserId(groupId: number, userId: number): Promise<Members> {
     const address = path`/users/${userId}/groups/${groupId}/members`;
-    return bodyOf(await ApiClient.getData<Members | null>(address, null, version('5.4')));
+    return wholePage(bodyOf(await ApiClient.getData<Members | null>(address, null, version('5.4'))));
   },
 
   /** @unused */

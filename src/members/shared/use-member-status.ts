@@ -90,7 +90,7 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
       }
       try {
         const reply = await GroupService.getMembersByUserId(groupId, userId);
-        const items = reply.items ?? [];
+        const { items } = reply;
         // Somebody whose request to join is pending cannot act yet.
         const selectedItem = items.find(({ status }) => status === EMemberStatus.Enabled) ?? items[0];
         if (isNewest()) change({ ...standingOf(items), items, selectedItem, checked: true, hasFailed: false });

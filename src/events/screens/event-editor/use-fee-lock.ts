@@ -10,7 +10,7 @@ import { EventService } from '../../service';
 export const FEE_IS_FIXED = { text: 'Fee cannot be changed when there are participants.' };
 
 export const readPlacesTaken = async (eventId: number) =>
-  headCountOf((await EventService.getRsvpsForEvent(eventId, ERSVPStatus.Going))?.items ?? []);
+  headCountOf((await EventService.getRsvpsForEvent(eventId, ERSVPStatus.Going)).items);
 
 /** Only an event's creator changes its fee, and only while nobody is going. The screen draws `dialog`, which says so. */
 export function useFeeLock(eventId: number, ownerId: number) {

@@ -8,10 +8,8 @@ import type { EventInfo } from '../../records';
 import { EventService } from '../../service';
 import { newestFirst } from './participant';
 
-async function readAnswers(eventId: number) {
-  const reply = await EventService.getRsvpsForEvent(eventId);
-  return [...(reply?.items ?? [])].sort(newestFirst);
-}
+const readAnswers = async (eventId: number) =>
+  [...(await EventService.getRsvpsForEvent(eventId)).items].sort(newestFirst);
 
 async function readNoReplies({ groupId, eventId }: { groupId: number; eventId: number }, next?: NextPage) {
   try {

@@ -16,7 +16,7 @@ import { UserItem } from '@/ui/rows/UserItem';
 
 /** Visitors must be able to message the representative, so admins without an account are left out. */
 const loadAdmins = async (groupId: number) =>
-  ((await GroupService.getAdminsForGroup(groupId)).items ?? []).filter(({ userId }) => userId);
+  (await GroupService.getAdminsForGroup(groupId)).items.filter(({ userId }) => userId);
 
 export default function ChangeRepresentativeScreen({ navigation, route }: ScreenProps<'ChangeRepresentative'>) {
   const { groupId, representative, setRepresentative } = route.params;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { SectionMargin } from '@/foundation/grid';
-import { type NextPage, onlyPage } from '@/foundation/http/paged-list';
+import type { NextPage } from '@/foundation/http/paged-list';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupReviewItem } from '@/groups/shared/GroupReviewItem';
@@ -17,8 +17,8 @@ import { ReviewButton } from './ReviewButton';
 import { readOwnReviews, reviewItemOf } from './reviews';
 import { useReviewEditor } from './use-review-editor';
 
-const readReviews = async (groupId: number, next?: NextPage) =>
-  (await ReviewService.getReviewsByGroupId(groupId, next?.page, next?.recordCount)) ?? onlyPage<ReviewInfo>([]);
+const readReviews = (groupId: number, next?: NextPage) =>
+  ReviewService.getReviewsByGroupId(groupId, next?.page, next?.recordCount);
 
 /** A group's reviews, below the user's own. */
 export default function GroupReviewsContainer({ navigation, route }: ScreenProps<'GroupReviews'>) {
