@@ -27,7 +27,12 @@ test('a link opens its event for those who are signed in', async ({ page, baseUR
   await hooks.openLink(`${baseURL}/eastside-united`);
   await expect(shown('GroupPage')).toContainText('Eastside United');
 
+  // A start that fails keeps the link for a reload.
+  hooks.fail('/users/current', 503, '', 9);
   await page.goto('/silver-lake-sunday-kickers');
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  hooks.clear();
+  await page.reload();
   await expect(shown('GroupPage')).toContainText('Silver Lake Sunday Kickers');
   // A reload would open the page of its address once more.
   await expect(page).toHaveURL('/');

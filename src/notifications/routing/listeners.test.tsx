@@ -23,6 +23,7 @@ const phone = vi.hoisted(() => ({
 }));
 vi.mock('@/platform/links', () => ({
   getLaunchLink: async () => phone.launchLink,
+  forgetLaunchLink: () => undefined,
   watchLinks(listener: typeof phone.openLink) {
     phone.openLink = listener;
     return () => {

@@ -7,7 +7,7 @@ import { whenNavigable } from '@/foundation/navigation/service';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
-import { getLaunchLink, watchLinks } from '@/platform/links';
+import { forgetLaunchLink, getLaunchLink, watchLinks } from '@/platform/links';
 import { type PushData, pushMessages } from '@/platform/push-messages';
 import { parseDeepLinkingURL } from './app-links';
 import { checkDeeplinkUrl, convertDeeplinkUrl } from './web-links';
@@ -46,7 +46,13 @@ export function useLinkListener(): void {
     isLaunching.current = false;
     if (!isSignedIn) return;
     const follow = (address: string | null) => address && onceOpenable(() => convertDeeplinkUrl(address));
-    if (isLaunch) getLaunchLink().then(follow).catch(noteFailure);
+    if (isLaunch) {
+      getLaunchLink()
+        .then(follow)
+        // Not before it is followed: after a start that failed, a reload still needs it.
+        .then(() => onceOpenable(forgetLaunchLink))
+        .catch(noteFailure);
+    }
     return watchLinks(follow);
   }, [isReady, isSignedIn, onceOpenable]);
 }
