@@ -13,6 +13,8 @@ it.each([
   ['1,250.50', 125050, '1250.50'],
   ['1.234,50', 123450, '1234.50'],
   ['1.234', 123, '1.23'],
+  // "2,500" whose first digit has been deleted, to type another one.
+  [',500', 50000, '500.00'],
 ])('%s dollars are %i cents and read %s', (dollars, cents, text) => {
   expect(dollarToCent(dollars)).toBe(cents);
   expect(dollarText(cents)).toBe(text);

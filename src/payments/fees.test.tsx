@@ -76,6 +76,7 @@ test.each([
   ['1234567.8', null],
   ['1,5', '1,5'],
   ['1,2.5', null],
+  [',500', ',500'],
   ['123456789', null],
 ])('typing "%s" into an amount leaves %j', (text, shown) => {
   expect(adjustFeeInput(text)).toBe(shown);

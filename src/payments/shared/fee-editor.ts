@@ -20,9 +20,12 @@ export const feeEditingToDisplay = (text: string): string => typedDollars(text).
 export const LONGEST_AMOUNT = 10;
 
 const isEmpty = (text: string): boolean => text === '';
-/** What a comma or a point means shows only in what follows, so the text stays as it is typed until somebody reads it. */
+/**
+ * What a comma or a point means shows only in what follows, so the text stays as it is typed until somebody reads it. The digits
+ * before it may be deleted, to type others.
+ */
 const isNumberAsString = (text: string): boolean =>
-  /^(\d{0,6}[.,]?\d{0,2}|\d{1,3},\d{3}(\.\d{0,2})?|\d{1,3}\.\d{3}(,\d{0,2})?)$/.test(text);
+  /^(\d{0,6}[.,]?\d{0,2}|\d{0,3},\d{3}(\.\d{0,2})?|\d{0,3}\.\d{3}(,\d{0,2})?)$/.test(text);
 
 /** What the field shows after a keystroke; null refuses it. */
 export function adjustFeeInput(text: string): string | null {
