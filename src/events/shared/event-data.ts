@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ERSVPStatus } from '@/foundation/enums';
 import { usePageData } from '@/ui/page/use-page-data';
+import { beginSingle } from '../later-reads';
 import type { OwnRsvpInfo, RsvpInfo } from '../records';
 import { EventService } from '../service';
 
@@ -36,7 +37,7 @@ const NO_OWN_ANSWERS: OwnRsvpInfo[] = [];
 /** The answers of the signed-in user and of the user's members. */
 export function useUserRsvp(eventId: number | undefined, userId: number | undefined) {
   const guests = useRef(0);
-  const { phase, value, reload, change } = usePageData(
+  const { phase, value, reload, change, now } = usePageData(
     eventId && userId ? { eventId, userId } : undefined,
     async (asked) => {
       const items = (await EventService.getRsvp(asked.eventId, asked.userId)) ?? NO_OWN_ANSWERS;
@@ -56,8 +57,11 @@ export function useUserRsvp(eventId: number | undefined, userId: number | undefi
     /** How many guests the "Going" answer brings. */
     guests: value?.guests ?? 0,
     refresh: reload,
-    /** Shows an answer that was just saved, also where it can't be read again. */
-    take: (answer: OwnRsvpInfo) =>
-      change(({ items, guests }) => ({ items: [...items.filter(({ id }) => id !== answer.id), answer], guests })),
+    /** Shows an answer that was just saved, also where it can't be read again. So does the event's row on the pages behind. */
+    take: (answer: OwnRsvpInfo) => {
+      change(({ items, guests }) => ({ items: [...items.filter(({ id }) => id !== answer.id), answer], guests }));
+      const shown = now();
+      if (eventId && shown) beginSingle(eventId, 'answers')(shown.items);
+    },
   };
 }

@@ -53,9 +53,12 @@ test('the sheet stays until the page shows the new answer', async () => {
   await sees('You are going.');
 });
 
-test('the page shows the new answer also while nothing can be read', async () => {
+test('the page and the row behind it show the new answer also while nothing can be read', async () => {
   hasAnswered(ERSVPStatus.Going);
-  await visit('player');
+  await openAppAs('player');
+  await open('GroupSchedule', { info: { id: KICKERS } });
+  await sees('You are going');
+  await open('EventPage', { eventInfo: { id: pickup.id } });
   await press('Not going');
   const sent = testServer.holdAnswer(ANSWERING);
   await press('Ok');
@@ -63,6 +66,8 @@ test('the page shows the new answer also while nothing can be read', async () =>
   testServer.cut(/^GET/, 99);
   sent.release();
   await sees('You are not going.');
+  await back();
+  await seesNo('You are going');
 });
 
 test.each<[string, () => unknown]>([
