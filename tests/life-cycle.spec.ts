@@ -1,3 +1,4 @@
+import { withoutEmptyLists } from '@server/testing/without-empty-lists';
 import { button, choosePlace } from './event-steps';
 import { expect, test } from './fixture';
 import { beginGroup } from './group-steps';
@@ -113,11 +114,6 @@ async function findAndJoinGroup({ page, field, press, shown }: Person) {
   await expect(page.getByRole('button', { name: 'View this group' })).toBeVisible();
 }
 
-function isEmptyList(body: unknown): boolean {
-  const items = Array.isArray(body) ? body : (body as { items?: unknown } | null)?.items;
-  return Array.isArray(items) && items.length === 0;
-}
-
 // Nothing here is done behind the app's back: no sample person takes part, and the server is only pressed through the app.
 test('two new people go from the sign-up through a group and a paid event to a refund', async ({
   person: ana,
@@ -125,8 +121,7 @@ test('two new people go from the sign-up through a group and a paid event to a r
   hooks,
 }) => {
   test.slow();
-  // Some back ends answer without a body where a list or a page is empty, as most of a new user's are.
-  hooks.rewrite = (body, { path }) => (path.startsWith('/api') && isEmptyList(body) ? undefined : body);
+  hooks.rewrite = withoutEmptyLists;
   await Promise.all([signUp(ana, 'Ana', 'Lane'), signUp(ben, 'Ben', 'Ortiz')]);
 
   await test.step('she starts a group, connects a payout account and offers a paid event', async () => {

@@ -1,5 +1,6 @@
 import type { ERole } from '@/foundation/enums';
 import { newRecord } from '@/foundation/http/new-record';
+import { readPage } from '@/foundation/http/paged-list';
 import { required } from '@/foundation/http/required';
 import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { hasSameName, isSameEmail } from '@/foundation/text/same-name';
@@ -15,7 +16,8 @@ type Named = Pick<MemberInfo, 'firstName' | 'lastName'>;
 const EVERYBODY = 9999;
 
 const listNamed = async (groupId: number, { firstName, lastName }: Named) =>
-  required(await GroupService.getMembersByGroupId({ groupId, page: 1, search: `${firstName} ${lastName}` })).items;
+  (await readPage(() => GroupService.getMembersByGroupId({ groupId, page: 1, search: `${firstName} ${lastName}` })))
+    .items;
 
 /** Adds a person to groups of a club: the first one is the open group. */
 export function addMember(clubId: number, person: NewMemberInfo): Promise<unknown> {

@@ -2,6 +2,7 @@ import { call, put, select } from 'typed-redux-saga';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EDistance } from '@/foundation/enums';
 import { newestWins, oneAtATime } from '@/foundation/flows/waiting';
+import { noneIfEmpty } from '@/foundation/http/failure';
 import { DEFAULT_PLACE_DATA } from '@/foundation/places/place';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
@@ -22,8 +23,8 @@ export const getEvents = () =>
     const { latitude, longitude } = homeOf(profile) ?? DEFAULT_PLACE_DATA;
     const query = { limit: RECOMMENDED, distance: EDistance.TwentyFive, latitude, longitude, userId: profile.id };
     try {
-      const events = yield* call(EventService.getEventsFixedList, query);
-      yield* put(action(does.GET_EVENTS_SUCCESS, { events }));
+      const events = yield* call(() => EventService.getEventsFixedList(query).catch(noneIfEmpty));
+      yield* put(action(does.GET_EVENTS_SUCCESS, { events: events ?? [] }));
     } catch (error) {
       yield* checkTimeout(error);
       yield* put(action(does.GET_EVENTS_FAILURE));

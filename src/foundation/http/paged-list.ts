@@ -38,7 +38,8 @@ export function wholePage<Item>(answer: Partial<PagedList<Item>> | null): PagedL
   return { ...answer, items, metaData: answer?.metaData ?? onlyPage(items).metaData };
 }
 
-async function readPage<Item>(read: ReadPage<Item>, next?: NextPage): Promise<PagedList<Item>> {
+/** Reads one page. An answer without a body is an empty one. */
+export async function readPage<Item>(read: ReadPage<Item>, next?: NextPage): Promise<PagedList<Item>> {
   const page = wholePage(await read(next).catch(noneIfEmpty));
   // The next page is counted from this one, so a wrong number in the answer must not lead back.
   return { ...page, metaData: { ...page.metaData, pageNumber: next?.page ?? 1 } };

@@ -1,4 +1,4 @@
-import { ERROR_NULL_RESPONSE } from './failure';
+import { required } from './required';
 
 export interface Reply<Body> {
   status: number;
@@ -8,7 +8,4 @@ export interface Reply<Body> {
 }
 
 /** The body of a reply that must have one. */
-export function bodyOf<Body>({ data }: Reply<Body>): NonNullable<Body> {
-  if (!data) throw new Error(ERROR_NULL_RESPONSE);
-  return data;
-}
+export const bodyOf = <Body>({ data }: Reply<Body>): NonNullable<Body> => required(data);

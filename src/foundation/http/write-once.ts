@@ -5,7 +5,6 @@ import { pause } from '@/foundation/time/pause';
 import { EarlierArrived, isEmptyAnswer, isUnanswered, RequestFailure, statusOf } from './failure';
 import { openEnd } from './open-ends';
 import { type OpenWrite, openWrites, type RecordId, storePayments } from './open-writes';
-import { Missing } from './required';
 import { holdSession } from './session';
 
 /** How to tell later whether a write was carried out. */
@@ -54,8 +53,6 @@ const REMEMBERED_MS = 3_600_000;
 const keyOf = ({ whether, what }: Pick<Traceable<unknown>, 'whether' | 'what'>) => JSON.stringify([whether, what]);
 
 const mayArrive = ({ isPayment, since }: OpenWrite) => isPayment && Date.now() - since < PAYMENT_FINISHES_MS;
-
-const lacksBody = (error: unknown) => isEmptyAnswer(error) || error instanceof Missing;
 
 /** What is remembered of an earlier try that got no answer, and the ways to look for it and to forget it. */
 async function recall<Answer>(write: Traceable<Answer>) {
@@ -123,7 +120,8 @@ export async function writeOnce<Answer>(write: Write<Answer>): Promise<Answer> {
     if (looked?.found !== undefined) return looked.found;
     // Where nobody could look, an answer without its body tells nothing. And a back end that fails in the middle may charge the
     // card all the same.
-    const isOpen = isUnanswered(error) || (!looked && lacksBody(error)) || (isPayment && (statusOf(error) ?? 0) >= 500);
+    const isOpen =
+      isUnanswered(error) || (!looked && isEmptyAnswer(error)) || (isPayment && (statusOf(error) ?? 0) >= 500);
     if (!isOpen) {
       await remember(undefined);
       throw error;

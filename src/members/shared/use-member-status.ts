@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { EMemberStatus, ERole } from '@/foundation/enums';
-import { isEmptyAnswer, statusOf } from '@/foundation/http/failure';
-import type { PagedList } from '@/foundation/http/paged-list';
+import { statusOf } from '@/foundation/http/failure';
+import { type PagedList, readPage } from '@/foundation/http/paged-list';
 import { watchReadAllAgain } from '@/foundation/navigation/read-again';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { GroupService } from '@/groups/service';
@@ -89,7 +89,7 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
         return undefined;
       }
       try {
-        const reply = await GroupService.getMembersByUserId(groupId, userId);
+        const reply = await readPage(() => GroupService.getMembersByUserId(groupId, userId));
         const { items } = reply;
         // Somebody whose request to join is pending cannot act yet.
         const selectedItem = items.find(({ status }) => status === EMemberStatus.Enabled) ?? items[0];
@@ -99,8 +99,7 @@ export function useMemberStatus(groupId?: number | null, userId?: number | null)
         noteFailure(error);
         if (!isNewest()) return undefined;
         // A back end may answer 404 for a user who has no member in the group.
-        if (statusOf(error) === 404 || isEmptyAnswer(error))
-          change({ ...standingOf([]), checked: true, hasFailed: false });
+        if (statusOf(error) === 404) change({ ...standingOf([]), checked: true, hasFailed: false });
         else setState((known) => (known.checked ? known : { ...UNKNOWN, checked: true, hasFailed: true }));
         return undefined;
       }

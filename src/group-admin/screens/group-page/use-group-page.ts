@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { CoachService } from '@/coaching/service';
 import { EventService } from '@/events/service';
 import { isGone } from '@/foundation/http/failure';
-import type { PagedList } from '@/foundation/http/paged-list';
+import { type PagedList, readPage } from '@/foundation/http/paged-list';
 import type { Routes } from '@/foundation/navigation/routes';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { noteFailure } from '@/foundation/reporting/faults';
@@ -40,9 +40,11 @@ export function useGroupPage({ groupId, groupSlug }: Routes['GroupPage']) {
   const membership = useMemberStatus(id, userId);
   // The first read does not wait for the membership; a refresh asks for the members' events too. No member is named, so that
   // each row shows whether anybody of the family goes.
-  const events = usePageData(id, (id) => EventService.getEventsByGroupId(id, undefined, true, 1, membership.isMember), {
-    rememberedAs: 'events of group',
-  });
+  const events = usePageData(
+    id,
+    (id) => readPage(() => EventService.getEventsByGroupId(id, undefined, true, 1, membership.isMember)),
+    { rememberedAs: 'events of group' },
+  );
   const reviews = usePageData(id, ReviewService.getReviewsByGroupId, { rememberedAs: 'reviews of group' });
   const trainings = usePageData(id, CoachService.getCoachesByGroupId, { rememberedAs: 'trainings of group' });
 

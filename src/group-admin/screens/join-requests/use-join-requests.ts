@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ERole } from '@/foundation/enums';
 import { doubtAbout, isGone } from '@/foundation/http/failure';
-import type { PagedList } from '@/foundation/http/paged-list';
+import { type PagedList, readPage } from '@/foundation/http/paged-list';
 import { SessionEnded } from '@/foundation/http/session';
 import { writeOnce } from '@/foundation/http/write-once';
 import type { Routes } from '@/foundation/navigation/routes';
@@ -43,9 +43,10 @@ const OUTCOMES: Record<Outcome, (name: string) => string> = {
 /** What has become of a request that is no longer open, such as one that another admin has accepted. */
 async function readOutcome(groupId: number, { id, fullName }: MemberInfo): Promise<Outcome | undefined> {
   const isAmong = (list: PagedList<MemberInfo>) => list.items.some((member) => member.id === id);
-  if (isAmong(await GroupService.getJoinRequestsForGroup(groupId))) return undefined;
+  if (isAmong(await readPage(() => GroupService.getJoinRequestsForGroup(groupId)))) return undefined;
   // A member of the club can be read through any of its groups, so only the list tells who is in this one.
-  return isAmong(await GroupService.getMembersByGroupId({ groupId, page: 1, search: fullName })) ? 'member' : 'closed';
+  const namesakes = await readPage(() => GroupService.getMembersByGroupId({ groupId, page: 1, search: fullName }));
+  return isAmong(namesakes) ? 'member' : 'closed';
 }
 
 /** A group's join requests, and accepting or rejecting them. `leave` closes the screen. */
@@ -74,9 +75,9 @@ export function useJoinRequests(
     const isNewest = begin();
     setPhase('loading');
     try {
-      const { items } = await GroupService.getJoinRequestsForGroup(groupId);
+      const { items } = await readPage(() => GroupService.getJoinRequestsForGroup(groupId));
       if (!isNewest()) return;
-      if (items) show(items);
+      show(items);
       setPhase('ready');
     } catch (error) {
       noteFailure(error);

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { readPage } from '@/foundation/http/paged-list';
 import type { Routes } from '@/foundation/navigation/routes';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { navigate } from '@/foundation/navigation/service';
@@ -32,7 +33,7 @@ function Settings({
 
   const { value, isGone } = usePageData({ groupId, given }, () => {
     dispatch(dispatchGetCurrentMembers(groupId));
-    return GroupService.getJoinRequestsForGroup(groupId);
+    return readPage(() => GroupService.getJoinRequestsForGroup(groupId));
   });
   const loaded = value?.items;
   useEffect(() => {
