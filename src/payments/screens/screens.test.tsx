@@ -156,15 +156,19 @@ test.each(['PaymentSettings', 'ChoosePayment'] as const)(
   },
 );
 
-test.each(['PaymentSettings', 'PayoutAccount'] as const)(
-  '%s offers to add a payout method to somebody who has none',
-  async (route) => {
-    await openAppAs('player');
-    await open(route);
-    await press('Add payout method');
-    await standsOn('AddPayout');
-  },
-);
+test.each([
+  ['player', 'PaymentSettings'],
+  ['player', 'PayoutAccount'],
+  // Her account has no bank account or debit card yet.
+  ['organiser', 'PaymentSettings'],
+  ['organiser', 'PayoutAccount'],
+] as const)('%s, who has no payout method, is offered to add one in %s', async (who, route) => {
+  for (const account of (await testServer.world()).payoutAccounts) account.externalAccounts = { data: [] };
+  await openAppAs(who);
+  await open(route);
+  await press('Add payout method');
+  await standsOn('AddPayout');
+});
 
 test('a card that cannot be removed stays, and an error is shown', async () => {
   await openAppAs('player');

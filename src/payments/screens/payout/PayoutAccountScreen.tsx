@@ -11,7 +11,7 @@ import { PagePart } from '@/ui/page/PagePart';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsIconLinkItem } from '@/ui/rows/SettingsIconLinkItem';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
-import { accountSummary } from '../../account-rows';
+import { accountSummary, displayAccountStatus } from '../../account-rows';
 import { EAccountStatus } from '../../account-status';
 import { STRIPE_DEAUTHORIZE_REQUEST } from '../../actions';
 import { orNone } from '../../find-account';
@@ -63,7 +63,9 @@ export default function PayoutAccountScreen() {
             {methods.map(({ id, value }) => (
               <ValueRow key={id} label="Bank/Debit Card" value={value} />
             ))}
-            {known ? null : <AddLink onPress={() => navigate('AddPayout')} text="Add payout method" />}
+            {displayAccountStatus(known, status).length > 0 ? null : (
+              <AddLink onPress={() => navigate('AddPayout')} text="Add payout method" />
+            )}
           </>
         )}
       </PagePart>
