@@ -77,8 +77,7 @@ export class MessageSender {
   private deliver(message: ChatMessageInfo): Promise<void> {
     return this.unsent.once(message.id, async () => {
       try {
-        const sent = await this.post(message);
-        if (sent) this.hooks.onSent(sent);
+        this.hooks.onSent(await this.post(message));
         // The service may give the answer to a command an id of its own.
         this.unsent.removeMessages(this.channelId, ({ id }) => id === message.id);
       } catch (error) {
@@ -91,7 +90,7 @@ export class MessageSender {
     });
   }
 
-  private async post(message: ChatMessageInfo): Promise<ChatMessageInfo | undefined> {
+  private async post(message: ChatMessageInfo): Promise<ChatMessageInfo> {
     const { id, text, event, group, quoted_message, uploads } = message;
     const attachments = uploads ? await Promise.all(uploads.map((upload) => this.upload(upload))) : message.attachments;
     const fields = { id, text, attachments, event, group, quotedId: quoted_message?.id };

@@ -172,6 +172,17 @@ test('a connection that only the service knows to be gone is made anew, and the 
   await until(() => expect(texts(his).at(-1)).toBe('Is this live?'));
 });
 
+test('an answer or an event that tells nothing takes no chat away', async () => {
+  const his = await open(leo, KICKERS);
+  testServer.answer(CHANNELS, null, 2);
+  await expect(his.watch()).rejects.toThrow('null response');
+  await testServer.cutChat();
+  await until(() => expect(connections()).toEqual(['connection.lost', 'connection.lost', 'connection.recovered']));
+  await testServer.tellChat({ type: 'notification.removed_from_channel' });
+  await until(() => expect(heard).toContain('notification.removed_from_channel'));
+  expect(his.state.isRemoved).toBe(false);
+});
+
 test('what was asked for before an outage and answered after it is live', async () => {
   const late = testServer.holdAnswer(CHANNELS);
   const query = leo.queryChannels(MINE, LATEST, { limit: 30 });

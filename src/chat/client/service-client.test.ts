@@ -336,6 +336,12 @@ test('pictures and files are stored for everybody, and no file can act as a page
 test.each([
   ['is lost', () => testServer.loseAnswer(MESSAGE)],
   [
+    'is empty',
+    () => {
+      testServer.rewrite = (body, { method, path }) => (MESSAGE.test(`${method} ${path}`) ? undefined : body);
+    },
+  ],
+  [
     'is lost, and the message cannot be read',
     () => {
       testServer.loseAnswer(MESSAGE);

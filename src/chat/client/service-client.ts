@@ -1,3 +1,4 @@
+import { required } from '@/foundation/http/required';
 import { sendAgain } from '@/foundation/http/send-again';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { quietly } from '@/foundation/storage/quietly';
@@ -140,8 +141,8 @@ class ServiceClient implements ChatClient {
       return undefined;
     }
     try {
-      const deleted = await this.service.deleteMessage(messageId);
-      if (deleted) channel?.replaceMessage(deleted);
+      const deleted = required(await this.service.deleteMessage(messageId));
+      channel?.replaceMessage(deleted);
       return deleted;
     } catch (error) {
       // Perhaps only the answer is lost, or somebody else was faster.
@@ -191,17 +192,19 @@ class ServiceClient implements ChatClient {
 
   private handleEvent(event: ChatEventInfo): void {
     const { type, cid } = event;
-    const about = cid ? [this.channel('messaging', channelIdOf(cid))] : [...this.channels.values()];
+    const channel = cid ? this.channel('messaging', channelIdOf(cid)) : undefined;
     // The service can go on telling of a channel that the user has left.
-    if (cid && type !== 'notification.added_to_channel' && about.every(({ state }) => state.isRemoved)) return;
-    const isForUnloaded = type === 'message.new' && about.some(({ isLoaded }) => !isLoaded);
+    if (channel?.state.isRemoved && type !== 'notification.added_to_channel') return;
+    const isForUnloaded = type === 'message.new' && !channel?.isLoaded;
     const told = { ...event, type: isForUnloaded ? 'notification.message_new' : type } satisfies ChatEventInfo;
     // With a channel its unread messages go too, of which the service tells nothing.
-    const gone = type === 'notification.removed_from_channel' ? (about[0]?.countUnread() ?? 0) : 0;
+    const gone = type === 'notification.removed_from_channel' ? (channel?.countUnread() ?? 0) : 0;
     if (gone > 0) told.total_unread_count ??= Math.max(0, this.user.total_unread_count - gone);
     const { total_unread_count = this.user.total_unread_count } = told;
     if (total_unread_count !== this.user.total_unread_count) this.user = { ...this.user, total_unread_count };
-    for (const channel of about) channel.handleEvent(event);
+    channel?.handleEvent(event);
+    // People are members of many channels.
+    if (type === 'user.presence.changed') for (const known of this.channels.values()) known.handleEvent(event);
     this.emit(told);
   }
 

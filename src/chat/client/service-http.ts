@@ -1,4 +1,5 @@
 import { RequestFailure, statusOf } from '@/foundation/http/failure';
+import { bodyOf } from '@/foundation/http/reply';
 import { type Request, send } from '@/foundation/http/send';
 import { holdSession, untilSessionEnds } from '@/foundation/http/session';
 import { CHAT_SERVICE_URL, STREAM_KEY } from '@/foundation/settings';
@@ -79,7 +80,8 @@ export class ServiceHttp {
     }
   }
 
-  private async callOnce<Body>({ url, params, ...request }: Request, { isReading }: Options): Promise<Body> {
+  private async callOnce<Body>({ url, params, ...request }: Request, options: Options): Promise<Body> {
+    const isReading = options.isReading || request.method === 'get';
     try {
       const reply = await send<Body>({
         ...request,
@@ -90,7 +92,8 @@ export class ServiceHttp {
         // Keeps message texts and push tokens out of error reports.
         secret: true,
       });
-      return reply.data;
+      // What was read must not pass for empty: the user would seem to have left all chats.
+      return isReading ? bodyOf(reply) : reply.data;
     } catch (error) {
       throw failureOf(error, isReading);
     }

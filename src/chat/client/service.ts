@@ -1,5 +1,6 @@
-import { ifMissing } from '@/foundation/http/failure';
+import { ifMissing, isEmptyAnswer } from '@/foundation/http/failure';
 import { path } from '@/foundation/http/path';
+import { required } from '@/foundation/http/required';
 import { quietly } from '@/foundation/storage/quietly';
 import { formFile } from '@/platform/form-file';
 import type {
@@ -106,12 +107,12 @@ export class ChatService {
       );
     const { connectionId } = this;
     try {
-      return (await ask(connectionId))?.channels ?? [];
+      return (await ask(connectionId)).channels ?? [];
     } catch (error) {
       if (!connectionId || codeOf(error) !== INPUT_REFUSED) throw error;
       // The service may have noticed before the phone that the connection is gone.
       if (connectionId === this.connectionId) this.onConnectionGone();
-      return (await ask())?.channels ?? [];
+      return (await ask()).channels ?? [];
     }
   }
 
@@ -142,7 +143,7 @@ export class ChatService {
   }
 
   /** Only for channels that exist: the service would create any other. */
-  private readChannel(channelId: string, messages: object): Promise<ServiceChannelState | null> {
+  private readChannel(channelId: string, messages: object): Promise<ServiceChannelState> {
     const url = inChannel(channelId, '/query');
     return this.http.call({ method: 'post', url, data: { state: true, messages } }, { isReading: true });
   }
@@ -164,24 +165,28 @@ export class ChatService {
         url: '/members',
         params,
       });
-      const page = answer?.members ?? [];
+      const page = answer.members ?? [];
       found.push(...page.flatMap((member) => memberOf(member) ?? []));
       if (page.length < MEMBERS_A_CALL) return found;
     }
   }
 
   /** The service may give back another message than the one sent, such as a command's preview. */
-  async sendMessage(channelId: string, { id, text, attachments, quotedId, event, group }: SentMessage) {
+  async sendMessage(
+    channelId: string,
+    { id, text, attachments, quotedId, event, group }: SentMessage,
+  ): Promise<ChatMessageInfo> {
     const message = {
       ...{ id, text, attachments, quoted_message_id: quotedId },
       event: event?.eventInfo && { eventInfo: sharedEventOf(event.eventInfo) },
       group: group?.groupInfo && { groupInfo: sharedGroupOf(group.groupInfo) },
     };
     try {
-      return await this.write(inChannel(channelId, '/message'), { message });
+      return required(await this.write(inChannel(channelId, '/message'), { message }));
     } catch (error) {
-      // It also refuses a message that it has already.
-      const sent = codeOf(error) === INPUT_REFUSED ? await this.findSent(channelId, id) : undefined;
+      // It also refuses a message that it has already, and an answer without the message leaves open whether it has it.
+      const mayBeSent = codeOf(error) === INPUT_REFUSED || isEmptyAnswer(error);
+      const sent = mayBeSent ? await this.findSent(channelId, id) : undefined;
       if (sent) return sent;
       throw error;
     }
@@ -290,7 +295,7 @@ const watching = (connectionId?: string) => ({
   presence: connectionId !== undefined,
 });
 
-const listed = (state?: ServiceChannelState | null) => (state?.messages ?? []).filter((message) => message?.id);
+const listed = (state?: ServiceChannelState) => (state?.messages ?? []).filter((message) => message?.id);
 
 const converted = (messages: ServiceMessage[]) => messages.flatMap((message) => messageOf(message) ?? []);
 
