@@ -45,7 +45,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-/** Leo is in 45 chats, each with one message by Maya. */
+/** Leo is in 45 chats, each with 25 messages by Maya. */
 async function joinManyChats() {
   const { chatChannels } = await testServer.world();
   const [first] = (await stored()).messages;
@@ -54,9 +54,10 @@ async function joinManyChats() {
   const many = Array.from({ length: 45 }, (_, index) => ({
     ...{ id: `chat-many-${index}`, name: `Chat ${index}`, image: '', createdBy: 1 },
     members: [1, 2].map((userId) => ({ userId, readUntil: new Date(0).toISOString() })),
-    messages: [
-      { ...first, userId: 1, id: `first-${index}`, created_at: new Date(created - index * 1000).toISOString() },
-    ],
+    messages: Array.from({ length: 25 }, (_message, place) => ({
+      ...{ ...first, userId: 1, id: `chat-${index}-message-${place}` },
+      created_at: new Date(created - index * 1000 + place).toISOString(),
+    })),
   }));
   chatChannels.splice(0, chatChannels.length, ...many);
   return many.map(({ id }) => id);
@@ -88,7 +89,8 @@ test('somebody in 45 chats has them all, and after an outage each 30 cost one ca
   // One more looks for the chat that was missing.
   expect(testServer.calls(CHANNELS)).toHaveLength(3);
   expect(first[3]?.state.isRemoved).toBe(true);
-  expect(second.at(-1)?.countUnread()).toBe(2);
+  expect(testServer.calls(/\/query\?/)).toEqual([]);
+  expect(second.at(-1)?.countUnread()).toBe(26);
 
   await maya.channel('messaging', ids[20] ?? '').sendMessage({ text: 'Is this live?' });
   await until(() => expect(first[20] && texts(first[20]).at(-1)).toBe('Is this live?'));
@@ -104,6 +106,8 @@ test('hundreds of missed messages leave no gap, wherever somebody had scrolled t
   const [oldest] = his.state.messages;
   const length = his.state.messages.length + missed.length;
   channel.messages.push(...missed);
+  // Nothing tells how many members come unasked with a channel's messages.
+  testServer.rewrite = (body, { path }) => (path.includes('/query?') ? { ...Object(body), members: [] } : body);
   const reading = testServer.hold(/POST .*\/query\?/);
   await testServer.cutChat();
   await reading.reached;
@@ -112,6 +116,7 @@ test('hundreds of missed messages leave no gap, wherever somebody had scrolled t
   await until(() => expect(connections().at(-1)).toBe('connection.recovered'));
   await until(() => expect(texts(his)).toEqual([...all.slice(-length), 'Anybody?']));
   expect(his.state.messages[0]).toBe(oldest);
+  expect(his.state.members).toHaveProperty(maya.userID);
   const tablet = await secondPerson('player@quorvel.test');
   expect(his.countUnread()).toBe((await open(tablet, KICKERS)).countUnread());
   tablet.disconnect();

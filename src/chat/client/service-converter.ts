@@ -185,6 +185,12 @@ const readOf = ({ user, last_read }: ServiceRead) => {
   return reader && { user: reader, last_read: momentOf(last_read) ?? EPOCH };
 };
 
+/** How many of the channel's messages the user has not read. */
+export function unreadIn({ read }: ServiceChannelState, userId: string): number {
+  const [mine] = listOf(read, (mark) => (String(mark.user?.id) === userId ? mark : undefined));
+  return numberOf(mine?.unread_messages) ?? 0;
+}
+
 /** `most` is how many messages were asked for: if as many came, there may be more. */
 export function channelOf(state: ServiceChannelState, userId: string, most: number): FoundChannel | undefined {
   const data = channelInfoOf(state.channel);
@@ -192,7 +198,6 @@ export function channelOf(state: ServiceChannelState, userId: string, most: numb
   const { own_capabilities, config } = state.channel ?? {};
   // A long list of members is cut, and may lack the user.
   const members = [...listOf([state.membership], memberOf), ...listOf(state.members, memberOf)];
-  const mine = listOf(state.read, (read) => (String(read.user?.id) === userId ? read : undefined))[0];
   return {
     data,
     config: {
@@ -207,7 +212,7 @@ export function channelOf(state: ServiceChannelState, userId: string, most: numb
     hasOlder: (state.messages?.length ?? 0) >= most,
     members: byUser(members),
     read: byUser(listOf(state.read, readOf)),
-    unread: numberOf(mine?.unread_messages) ?? 0,
+    unread: unreadIn(state, userId),
   };
 }
 

@@ -13,7 +13,7 @@ import type {
   SharedGroup,
 } from '../records';
 import type { FoundChannel } from './channel-record';
-import { channelOf, memberOf, messageOf } from './service-converter';
+import { channelOf, memberOf, messageOf, unreadIn } from './service-converter';
 import { codeOf, INPUT_REFUSED, type ServiceHttp } from './service-http';
 import type { ServiceChannelState, ServiceMember, ServiceMessage } from './service-records';
 
@@ -126,8 +126,8 @@ export class ChatService {
     return oldest && messages.length === 0 && hasOlder ? this.findOlder(channelId, oldest.id) : { messages, hasOlder };
   }
 
-  /** The channel with this message and all that came after it. */
-  async findFrom(channelId: string, messageId: string): Promise<FoundChannel | undefined> {
+  /** This message and all that came after it, and how many of the channel's messages are unread by then. */
+  async findFrom(channelId: string, messageId: string): Promise<Pick<FoundChannel, 'messages' | 'unread'>> {
     const found = new Map<string, ServiceMessage>();
     let from = messageId;
     while (true) {
@@ -135,9 +135,8 @@ export class ChatService {
       const page = listed(state);
       for (const message of page) found.set(message.id, message);
       const last = page.at(-1)?.id;
-      // The last answer also counts the unread messages up to its own moment.
       if (!last || last === from || page.length < MOST_MESSAGES_A_CALL)
-        return channelOf({ ...state, messages: [...found.values()] }, this.userId, MOST_MESSAGES_A_CALL);
+        return { messages: converted([...found.values()]), unread: unreadIn(state, this.userId) };
       from = last;
     }
   }
