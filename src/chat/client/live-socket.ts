@@ -32,6 +32,8 @@ export class LiveSocket {
   private isLetIn = false;
   private isClosed = false;
   private usedToken = '';
+  /** The service has let the user in with this token. */
+  private wasAccepted = false;
   private lastMessageAt = 0;
   private readonly stopWatching: () => void;
 
@@ -62,6 +64,7 @@ export class LiveSocket {
   /** Connects anew if the token has changed. Returns whether it does. */
   takeNewToken(): boolean {
     if (this.isClosed || this.usedToken === this.token.value) return false;
+    this.wasAccepted = false;
     this.open();
     return true;
   }
@@ -101,23 +104,20 @@ export class LiveSocket {
     const message = readSocketMessage(data, this.user, this.isLetIn);
     if (message.kind === 'welcome') {
       this.isLetIn = true;
-      if (this.usedToken === this.token.value) this.token.isProven = true;
+      this.wasAccepted = true;
       this.listener.onWelcome(message.welcome);
     }
     if (message.kind === 'event') this.listener.onEvent(message.event);
     if (message.kind === 'failure') this.drop();
-    if (message.kind === 'refusal') void this.handleRefusal(message.isForGood);
+    if (message.kind === 'refusal') void this.handleRefusal();
   }
 
-  private async handleRefusal(isForGood: boolean): Promise<void> {
-    const { usedToken, token } = this;
+  private async handleRefusal(): Promise<void> {
+    const { usedToken, token, wasAccepted } = this;
+    this.wasAccepted = false;
     this.closeSocket();
-    const hasEnded = usedToken !== token.value || token.isProven;
-    if (isForGood || !hasEnded) {
-      this.listener.onLost(true);
-      return;
-    }
-    this.listener.onLost(false);
+    this.listener.onLost(!wasAccepted);
+    if (!wasAccepted) return;
     try {
       await token.renew(usedToken);
       if (!this.isClosed) this.open();

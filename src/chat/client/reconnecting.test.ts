@@ -159,6 +159,22 @@ test.each([true, false])(
   },
 );
 
+test('a back end that goes on giving the token that has ended is asked only once', async () => {
+  leo.disconnect();
+  let first: unknown;
+  testServer.rewrite = (body, { path }) => {
+    if (!path.includes('/users/2/chat')) return body;
+    first ??= body;
+    return first;
+  };
+  leo = await secondPerson('player@quorvel.test');
+  leo.on(({ type }) => heard.push(type));
+  const asked = testServer.calls('/users/2/chat').length;
+  await testServer.endChatTokens();
+  await until(() => expect(connections()).toEqual(['connection.lost', 'connection.refused']));
+  expect(testServer.calls('/users/2/chat')).toHaveLength(asked + 1);
+});
+
 test('whose new token is refused too is told so', async () => {
   const his = await open(leo, KICKERS);
   testServer.fail(MESSAGE, 401, { code: 40, message: 'Expired.', StatusCode: 401 }, 2);

@@ -22,10 +22,10 @@ const event = { type: 'typing.start', cid: 'messaging:group-7', user: { id: '3' 
 test.each<[string, unknown, boolean, object]>([
   ['the welcome', welcome, false, { kind: 'welcome', welcome: { connectionId: 'c-1', unread: 3, mutedIds: ['4'] } }],
   ['a welcome that tells nothing', { type: 'health.check', connection_id: 'c-1' }, false, { kind: 'welcome' }],
-  ['a token that has ended', refusal(40), false, { kind: 'refusal', isForGood: false }],
-  ['plain text in place of a welcome', 'token invalid', false, { kind: 'refusal', isForGood: false }],
+  ['a token that has ended', refusal(40), false, { kind: 'refusal' }],
+  ['plain text in place of a welcome', 'token invalid', false, { kind: 'refusal' }],
   ['any other first message', event, false, { kind: 'refusal' }],
-  ['a user who was deleted', refusal(16, 404), false, { kind: 'refusal', isForGood: true }],
+  ['a user who was deleted', refusal(16, 404), false, { kind: 'refusal' }],
   ['too many calls', refusal(9, 429), false, { kind: 'failure' }],
   ['a service that is out of order', refusal(-1, 503), false, { kind: 'failure' }],
   ['a token that ends later', refusal(40), true, { kind: 'refusal' }],

@@ -15,8 +15,7 @@ export interface Welcome {
 
 export type SocketMessage =
   | { kind: 'welcome'; welcome: Welcome }
-  /** `isForGood`: another token would not help. */
-  | { kind: 'refusal'; isForGood: boolean }
+  | { kind: 'refusal' }
   /** The service is busy or out of order. */
   | { kind: 'failure' }
   | { kind: 'event'; event: ChatEventInfo }
@@ -24,7 +23,6 @@ export type SocketMessage =
   | { kind: 'sign' };
 
 const TOO_MANY_CALLS = 9;
-const USER_DELETED = 16;
 
 /** Holds the token, so it must not be logged. Connecting also writes the user's name and picture for everybody to see. */
 export function socketAddress({ id, name, image }: ChatUserInfo, token: string): string {
@@ -57,12 +55,12 @@ export function readSocketMessage(data: unknown, user: ChatUserInfo, isLetIn: bo
   const message = parsed(data);
   const error = message?.error;
   if (error) {
-    if (error.code === TOO_MANY_CALLS || Number(error.StatusCode) >= 500) return { kind: 'failure' };
-    return { kind: 'refusal', isForGood: error.code === USER_DELETED };
+    const isBusy = error.code === TOO_MANY_CALLS || Number(error.StatusCode) >= 500;
+    return { kind: isBusy ? 'failure' : 'refusal' };
   }
   if (!isLetIn) {
     const welcome = message && welcomeOf(message);
-    return welcome ? { kind: 'welcome', welcome } : { kind: 'refusal', isForGood: false };
+    return welcome ? { kind: 'welcome', welcome } : { kind: 'refusal' };
   }
   const event = message && eventOf(message, user);
   return event ? { kind: 'event', event } : { kind: 'sign' };

@@ -2,8 +2,6 @@ import { holdSession } from '@/foundation/http/session';
 
 /** The user's token at the chat service. When it has ended, the back end gives a new one. */
 export class ServiceToken {
-  /** The service has let somebody in with it. */
-  isProven = false;
   private renewal: Promise<void> | undefined;
   private readonly checkSession = holdSession();
 
@@ -27,6 +25,5 @@ export class ServiceToken {
     // Somebody else may have signed in meanwhile.
     this.checkSession();
     this.value = fetched;
-    this.isProven = false;
   }
 }
