@@ -34,7 +34,7 @@ const greeting = jsonText(
   }),
 );
 
-const clientHeartbeat = jsonText(z.array(z.object({ type: z.literal('health.check') })).min(1));
+const clientHeartbeat = jsonText(z.array(z.object({ type: z.literal('health.check'), client_id: z.string() })).min(1));
 
 interface Host {
   readonly world: World;

@@ -3,7 +3,7 @@ import { SessionEnded } from '@/foundation/http/session';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { watchReturn } from '@/platform/foreground';
 import type { ChatEventInfo, ChatUserInfo } from '../records';
-import { HEARTBEAT, readSocketMessage, socketAddress, type Welcome } from './service-socket';
+import { heartbeatOf, readSocketMessage, socketAddress, type Welcome } from './service-socket';
 import type { ServiceToken } from './service-token';
 
 const HEARTBEAT_MS = 25_000;
@@ -96,7 +96,7 @@ export class LiveSocket {
     if (!this.isLetIn) return;
     // Reset the backoff only now that the connection has lasted for a while.
     this.retryMs = FIRST_RETRY_MS;
-    this.socket?.send(HEARTBEAT);
+    this.socket?.send(heartbeatOf(this.user));
   }
 
   private handleMessage(data: unknown): void {

@@ -45,7 +45,7 @@ export function socketAddress({ id, name, image }: ChatUserInfo, token: string):
   return `${CHAT_SERVICE_URL.replace(/^http/, 'ws')}/connect?${encodeFields(query)}`;
 }
 
-export const HEARTBEAT = JSON.stringify([{ type: 'health.check' }]);
+export const heartbeatOf = ({ id }: ChatUserInfo) => JSON.stringify([{ type: 'health.check', client_id: id }]);
 
 /**
  * The first message decides: with a connection id the user is let in, and anything else, even plain text, refuses the token.
