@@ -71,7 +71,7 @@ export function withEvent(known: ChannelRecord, event: ChatEventInfo, reader: Re
 }
 
 function takeMessage(next: ChannelRecord, event: ChatEventInfo, message: ChatMessageInfo, reader: Reader): void {
-  const { type, user, reaction, isErased } = event;
+  const { type, reaction, isErased } = event;
   if (type === 'message.new' || type === 'notification.message_new') {
     const isKnown = next.messages.some(({ id }) => id === message.id);
     // The service tells only how many messages are unread in all channels.
@@ -82,8 +82,7 @@ function takeMessage(next: ChannelRecord, event: ChatEventInfo, message: ChatMes
     return;
   }
   next.messages = isErased ? withoutMessage(next.messages, message.id) : withChanged(next.messages, message);
-  const giver = reaction?.user ?? user;
-  if (reaction && giver?.id === reader.id)
+  if (reaction?.user.id === reader.id)
     next.messages = withOwnReaction(next.messages, message.id, reaction, type === 'reaction.new');
 }
 

@@ -261,7 +261,7 @@ export function eventOf(event: ServiceEvent, me: ChatUserInfo): ChatEventInfo | 
     user: event.type === 'notification.mark_read' ? me : userOf(event.user),
     message,
     isErased: event.hard_delete === true,
-    reaction: event.reaction ? reactionOf(event.reaction) : undefined,
+    reaction: event.reaction ? reactionOf({ ...event.reaction, user: event.reaction.user ?? event.user }) : undefined,
     member: memberOf(event.member),
     last_read: type === 'message.read' ? created_at : undefined,
     total_unread_count: numberOf(event.total_unread_count) ?? numberOf(event.unread_count),
