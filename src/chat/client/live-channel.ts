@@ -259,7 +259,10 @@ export class LiveChannel implements ChatChannel {
     return members !== undefined && !members.some(({ user }) => users.includes(user.id));
   }
 
-  /** While the other one is not in the private chat, nobody would read the message. If they can't be brought back, it goes out all the same. */
+  /**
+   * While the other one is not in the private chat, nobody would read the message. If they can't be brought back, it goes
+   * out all the same.
+   */
   private async bringBackPartner(): Promise<void> {
     const { user, reopenPrivateChat } = this.tools;
     if (!isPrivateChannelId(this.id)) return;

@@ -44,7 +44,8 @@ export function withArrived(messages: Messages, message: ChatMessageInfo): ChatM
 }
 
 /**
- * Merges in the server's newest messages. Previews are kept, and with `keepsOlder` older messages if they leave no gap. An unchanged message stays the same object, so that its row does not re-render.
+ * Merges in the service's newest messages. Previews are kept, and with `keepsOlder` older messages if they leave no gap. An
+ * unchanged message stays the same object, so that its row does not re-render.
  */
 export function withNewest(messages: Messages, newest: ChatMessageInfo[], keepsOlder: boolean): ChatMessageInfo[] {
   const known = new Map(messages.map((message) => [message.id, message]));

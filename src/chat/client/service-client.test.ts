@@ -288,6 +288,14 @@ test('channels come with the latest first, and a message in an unloaded one arri
   await until(() => expect(hers.state.members[LEO]?.user.online).toBe(false));
 });
 
+test('to look for a chat does not make it, though the service makes each missing channel that it is asked for', async () => {
+  const { chatChannels } = await testServer.world();
+  const before = chatChannels.length;
+  expect(await leo.queryChannels({ id: 'private-2-9' })).toEqual([]);
+  await expect(open(leo, 'private-2-9')).rejects.toThrow('There is no such chat.');
+  expect(chatChannels).toHaveLength(before);
+});
+
 test('a command offers pictures to its author until one is sent', async () => {
   await his.sendMessage({ text: '/giphy goal' });
   const found = his.state.messages.at(-1);

@@ -42,7 +42,10 @@ class ServiceClient implements ChatClient {
   private readonly muted = new Set<string>();
   private readonly handlers = new Set<(event: ChatEventInfo) => void>();
   private readonly ignoreUnsent: () => void;
-  /** The user's latest channels, only while everybody hears that the connection is back. So the inbox need not read them again. */
+  /**
+   * The user's latest channels, as read after an outage. They are kept only while everybody hears that the connection is
+   * back, so that the inbox need not read them again.
+   */
   private justRead: { channels: LiveChannel[]; areAll: boolean } | undefined;
 
   constructor(

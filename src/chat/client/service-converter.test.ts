@@ -61,6 +61,7 @@ test('an old channel of which hardly anything is known is still a channel', () =
   });
   expect(channelOf(old({ channel: { ...channel, cid: 'livestream:1' } }), ME.id, 25)).toBeUndefined();
   expect(channelOf(old({ channel: null }), ME.id, 25)).toBeUndefined();
+  expect(channelOf(null, ME.id, 25)).toBeUndefined();
 });
 
 const sent = {

@@ -192,9 +192,9 @@ export function unreadIn({ read }: ServiceChannelState, userId: string): number 
 }
 
 /** `most` is how many messages were asked for: if as many came, there may be more. */
-export function channelOf(state: ServiceChannelState, userId: string, most: number): FoundChannel | undefined {
-  const data = channelInfoOf(state.channel);
-  if (!data) return undefined;
+export function channelOf(state: ServiceChannelState | null, userId: string, most: number): FoundChannel | undefined {
+  const data = channelInfoOf(state?.channel);
+  if (!state || !data) return undefined;
   const { own_capabilities, config } = state.channel ?? {};
   // A long list of members is cut, and may lack the user.
   const members = [...listOf([state.membership], memberOf), ...listOf(state.members, memberOf)];

@@ -38,7 +38,10 @@ export interface SentMessage extends ChatShareMessage {
   quotedId?: string;
 }
 
-/** What the hosted chat service can do. Only this file and the ones that it is made of know the service's addresses and records. */
+/**
+ * What the hosted chat service can do. Only this file and those that it is made of know the service's addresses and
+ * records.
+ */
 export class ChatService {
   /** The open connection, which hears the events of what these calls read. */
   connectionId: string | undefined;

@@ -9,9 +9,9 @@ import { useChannelDraft } from '../use-channel-draft';
 import { useChannelState } from '../use-channel-state';
 import { commandsFor, isCommand } from './commands';
 
-/** The chat service's limits for one message. */
-/** It takes more, but not with addresses as long as its own. */
+/** The chat service takes more attachments, but not with addresses as long as those of its own files. */
 const MOST_ATTACHMENTS = 10;
+/** The chat service's limit. */
 const MOST_LETTERS = 5000;
 
 /** Why a draft cannot be sent as it is. */
