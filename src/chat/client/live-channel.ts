@@ -104,8 +104,8 @@ export class LiveChannel implements ChatChannel {
       const { messages, unread } = await this.tools.service.findFrom(this.id, oldest.id);
       if (messages[0]?.id === oldest.id) return { ...newest, messages, unread, hasOlder };
     } catch (error) {
-      // The service refuses to go on from a message that is gone.
-      if (![400, 404].includes(statusOf(error) ?? 0)) throw error;
+      // The service refuses to go on from a message that is gone. One chat that cannot be read must not hold up the others.
+      if (statusOf(error) === undefined) throw error;
     }
     return newest;
   }

@@ -193,6 +193,16 @@ test('a connection that only the service knows to be gone is made anew, and the 
   await until(() => expect(texts(his).at(-1)).toBe('Is this live?'));
 });
 
+test('one chat whose older messages cannot be read keeps nobody offline', async () => {
+  fillHistory(await stored(), 200);
+  const his = await open(leo, KICKERS);
+  await his.loadOlder();
+  testServer.fail(/POST .*\/query\?/, 500, '', 9);
+  await testServer.cutChat();
+  await until(() => expect(connections()).toEqual(['connection.lost', 'connection.recovered']));
+  expect(his.state).toMatchObject({ messages: { length: 25 }, hasOlder: true });
+});
+
 test('an answer or an event that tells nothing takes no chat away', async () => {
   const his = await open(leo, KICKERS);
   testServer.answer(CHANNELS, null, 2);
