@@ -44,6 +44,8 @@ export class LiveChannel implements ChatChannel {
   private shownUnsent: ChatMessageInfo[] = [];
   /** The loaded messages may have changed unnoticed. */
   private hasMissedEvents = false;
+  /** Somebody has come near the oldest loaded message. */
+  private hasShownOldest = false;
   private loadingOlder: Promise<void> | undefined;
   private readonly listeners = new Set<() => void>();
   private readonly sender: MessageSender;
@@ -98,8 +100,9 @@ export class LiveChannel implements ChatChannel {
   private async withMissed(newest: FoundChannel): Promise<FoundChannel> {
     const { messages: known, hasOlder } = this.record;
     const [oldest] = known;
-    // Nobody has scrolled up among so few messages. Otherwise an outage would cost one more call for each busy chat.
-    if (!oldest || known.length <= newest.messages.length) return newest;
+    if (!oldest || newest.messages.some(({ id }) => id === oldest.id)) return newest;
+    // Nobody can lose their place in it. Otherwise an outage would cost one more call for each busy chat.
+    if (!this.hasShownOldest && known.length <= newest.messages.length) return newest;
     try {
       const { messages, unread } = await this.tools.service.findFrom(this.id, oldest.id);
       if (messages[0]?.id === oldest.id) return { ...newest, messages, unread, hasOlder };
@@ -128,6 +131,7 @@ export class LiveChannel implements ChatChannel {
   }
 
   loadOlder(): Promise<void> {
+    this.hasShownOldest = true;
     this.loadingOlder ??= this.fetchOlder().finally(() => {
       this.loadingOlder = undefined;
     });

@@ -122,6 +122,19 @@ test('hundreds of missed messages leave no gap, wherever somebody had scrolled t
   tablet.disconnect();
 });
 
+test('whoever reads the beginning of a short chat stays there when much is missed', async () => {
+  const channel = await stored();
+  fillHistory(channel, 36);
+  const all = channel.messages.map(({ text }) => text);
+  const missed = channel.messages.splice(22);
+  const his = await open(leo, KICKERS);
+  // As the list does when its oldest message comes near.
+  await his.loadOlder();
+  channel.messages.push(...missed);
+  await testServer.cutChat();
+  await until(() => expect(texts(his)).toEqual(all));
+});
+
 test.each([true, false])(
   'a token that ends costs nobody a message or their place (the connection outlives it: %s)',
   async (keepsConnections) => {
