@@ -103,6 +103,9 @@ test('a message that fails stays, and is there once when it is sent again', asyn
   await expect(his.sendMessage({ text: 'Hello?' })).rejects.toThrow();
   const failed = his.state.messages.at(-1);
   expect(failed).toMatchObject({ text: 'Hello?', status: 'failed' });
+  testServer.answer(MESSAGE, { message: { id: failed?.id, type: 'error', text: 'Blocked.' } });
+  if (failed) await expect(his.sendMessage(failed)).rejects.toThrow('not delivered');
+  expect(his.state.messages.at(-1)).toMatchObject({ text: 'Hello?', status: 'failed' });
   if (failed) await Promise.all([his.sendMessage(failed), his.sendMessage(failed)]);
   await until(() => expect(texts(hers).filter((text) => text === 'Hello?')).toHaveLength(1));
   expect(his.state.messages.filter(({ text }) => text === 'Hello?')).toMatchObject([{ status: 'received' }]);

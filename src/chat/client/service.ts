@@ -188,7 +188,9 @@ export class ChatService {
       group: group?.groupInfo && { groupInfo: sharedGroupOf(group.groupInfo) },
     };
     try {
-      return required(await this.write(inChannel(channelId, '/message'), { message }));
+      const sent = required(await this.write(inChannel(channelId, '/message'), { message }));
+      if (sent.type === 'error') throw new Error('The chat service has not delivered the message.');
+      return sent;
     } catch (error) {
       // It also refuses a message that it has already, and an answer without the message leaves open whether it has it.
       const mayBeSent = codeOf(error) === INPUT_REFUSED || isEmptyAnswer(error);
