@@ -33,7 +33,14 @@ export class MessageSender {
     const { text, event, group, uploads, id = `${user.id}-${Date.now()}-${generateRandomKey(8)}` } = draft;
     const attachments = uploads ? attachmentsOf(uploads) : (draft.attachments ?? []);
     const message: ChatMessageInfo = {
-      ...{ id, text, attachments, uploads, event, group, quoted_message, user },
+      id,
+      text,
+      attachments,
+      uploads,
+      event,
+      group,
+      quoted_message,
+      user,
       type: 'regular',
       status: 'sending',
       created_at: new Date().toISOString(),
