@@ -269,9 +269,17 @@ test('older messages come page by page', async () => {
   expect(texts(his)).toEqual(all.slice(-125));
   await his.watch();
   expect(texts(his)).toEqual(all.slice(-125));
+  const late = testServer.holdAnswer(/POST .*\/query\?/);
+  const loading = his.loadOlder();
+  await late.reached;
+  await maya.deleteMessage('m100');
+  await hers.sendMessage({ text: 'New' });
+  await until(() => expect(texts(his).at(-1)).toBe('New'));
+  late.release();
+  await loading;
+  expect(texts(his)[85]).toBe('');
   await his.loadOlder();
-  await his.loadOlder();
-  expect(texts(his)).toEqual(all);
+  expect(texts(his)).toEqual([...all.slice(0, 100), '', ...all.slice(101), 'New']);
   expect(his.state.hasOlder).toBe(false);
 });
 
