@@ -28,10 +28,7 @@ const wishes = {
 const channelsQuery = z.strictObject({
   ...wishes,
   filter_conditions: channelFilter,
-  sort: z
-    .array(z.strictObject({ field: z.literal('last_message_at'), direction: z.union([z.literal(-1), z.literal(1)]) }))
-    .max(1)
-    .default([]),
+  sort: z.array(z.strictObject({ field: z.literal('last_message_at'), direction: z.literal(-1) })).optional(),
   limit: z.int().min(1).default(10),
   offset: z.int().min(0).default(0),
   message_limit: messageLimit,
@@ -91,9 +88,8 @@ export const channelQueryRoutes: Route[] = [
     const { world, user, body } = call;
     const found = filterChannels(world.chatChannels, body.filter_conditions, user.id);
     const timeOf = ({ messages }: StoredChannel) => messages.findLast(isForAll)?.created_at ?? '';
-    const [{ direction } = { direction: -1 }] = body.sort;
     const page = found
-      .sort((one, other) => direction * timeOf(one).localeCompare(timeOf(other)))
+      .sort((one, other) => timeOf(other).localeCompare(timeOf(one)))
       .slice(body.offset, body.offset + Math.min(body.limit, MOST_CHANNELS));
     follow(call, page, body);
     const members = { limit: body.member_limit, offset: 0 };

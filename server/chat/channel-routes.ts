@@ -11,41 +11,37 @@ import { userRecord } from './records';
 const CHANNEL = '/chat-service/channels/messaging/:id';
 
 const people = z.array(z.coerce.number().int()).max(100).default([]);
-const fields = z.strictObject({ name: z.string().max(200), image: z.string().max(2000) }).partial();
 
 const change = z.strictObject({
   add_members: people,
   remove_members: people,
-  data: fields.default({}),
   /** Tells the members of the change. */
   message: z.strictObject({ text: z.string().max(5000) }).optional(),
 });
 
-const edit = z.strictObject({ set: fields.default({}), unset: z.array(z.enum(['name', 'image'])).default([]) });
+const edit = z.strictObject({
+  set: z.strictObject({ name: z.string().max(200), image: z.string().max(2000) }).partial(),
+});
 
 const typing = z.object({ event: z.object({ type: z.enum(['typing.start', 'typing.stop']) }) });
 
 /** The chat service's routes for changing channels. They take the chat token, not the access token. */
 export const channelRoutes: Route[] = [
   route('POST', CHANNEL, { who: inChannel, body: change }, ({ world, user, channel, body }) => {
-    const { add_members, remove_members, data, message } = body;
+    const { add_members, remove_members, message } = body;
     const others = [...add_members, ...remove_members.filter((id) => id !== user.id)];
     if (!others.every((id) => userById(world, id))) throw badInput('Nobody has that id.');
-    if (others.length) checkCapability(world, channel, user.id, 'update-channel-members');
-    const isUpdate = !others.length && !remove_members.length;
-    if (isUpdate) checkCapability(world, channel, user.id, 'update-channel');
-
+    const isLeaving = others.length === 0 && remove_members.length > 0;
+    if (!isLeaving) checkCapability(world, channel, user.id, 'update-channel-members');
     addMembers(world, channel, add_members);
-    // Unlike an edit, an update deletes the fields that it leaves out.
-    if (isUpdate) broadcastChannel(world, Object.assign(channel, { name: '', image: '' }, data));
     const told = { id: `${channel.id}-${chatTime()}`, type: 'system', userId: user.id } as const;
     if (message) postMessage(world, channel, { ...told, ...message });
     removeMembers(world, channel, remove_members);
     return {};
   }),
-  route('PATCH', CHANNEL, { who: inChannel, body: edit }, ({ world, user, channel, body: { set, unset } }) => {
+  route('PATCH', CHANNEL, { who: inChannel, body: edit }, ({ world, user, channel, body }) => {
     checkCapability(world, channel, user.id, 'update-channel');
-    broadcastChannel(world, Object.assign(channel, set, ...unset.map((name) => ({ [name]: '' }))));
+    broadcastChannel(world, Object.assign(channel, body.set));
     return {};
   }),
 

@@ -10,7 +10,6 @@ const MOST_DEVICES = 25;
 const device = z.strictObject({
   id: z.string().min(1).max(4096),
   push_provider: z.literal('firebase'),
-  push_provider_name: z.string().optional(),
 });
 
 /** A user's settings across channels: push devices, muted users and reported messages. */

@@ -187,7 +187,7 @@ test('a query finds 30 channels at most, and only if it asks for the user’s ow
   expect(
     (await find({ ...mine, cid: { $in: ['messaging:group-101', 'messaging:private-1-3'] } })).body.channels,
   ).toHaveLength(1);
-  for (const filter of [{}, { id: 'group-101' }, { members: { $in: ['3'] } }])
+  for (const filter of [{}, { cid: { $in: ['messaging:group-101'] } }, { members: { $in: ['3'] } }])
     expect(await find(filter)).toMatchObject({ status: 403, body: { code: 70 } });
 });
 
