@@ -98,7 +98,12 @@ export function followChannels(
     if (!isStopped) onChange(state);
   }
   const without = (cid?: string) => state.channels.filter((channel) => channel.cid !== cid);
-  const putFirst = (channel: ChatChannel) => set({ channels: [channel, ...without(channel.cid)] });
+  /** Channels with messages after `since` stay above it. */
+  function putFirst(channel: ChatChannel, since?: string) {
+    const isNewer = ({ data }: ChatChannel) => since !== undefined && (data.last_message_at ?? '') > since;
+    const others = without(channel.cid);
+    set({ channels: [...others.filter(isNewer), channel, ...others.filter((other) => !isNewer(other))] });
+  }
 
   function query(resync = false): Promise<void> {
     if (isStopped) return Promise.resolve();
@@ -185,7 +190,8 @@ export function followChannels(
     const id = channelIdOf(cid);
     const add = async () => {
       const channel = await quietly(getChannel('messaging', id));
-      if (channel) putFirst(channel);
+      // Others may have got messages while this one was read.
+      if (channel) putFirst(channel, event.created_at);
       else await query(true);
     };
     const drop = () => set({ channels: without(cid) });

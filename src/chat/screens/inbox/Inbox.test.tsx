@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { testServer } from '@server/testing/server';
-import { KICKERS } from '@server/world/groups';
+import { joinGroupChat } from '@server/world/chats';
+import { ARROYO, KICKERS } from '@server/world/groups';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { act } from '@testing-library/react';
 import type { ComponentProps } from 'react';
@@ -191,6 +192,21 @@ test.each(['hold', 'holdAnswer'] as const)(
     expect(all.textContent).toBe(`All: ${wanted.join(' ')}`);
   },
 );
+
+test('a chat that has to be read first does not overtake one with a newer message', async () => {
+  joinGroupChat(await testServer.world(), ARROYO, ORGANISER);
+  const maya = await connected('organiser@quorvel.test');
+  const write = (id: string) => maya.channel('messaging', id).sendMessage({ text: 'Hi' });
+  await showList({ List: PagedIds, options: { limit: 2 } });
+  await sees(`More after: private-1-2 ${KICKERS_CHAT}`);
+  const reading = testServer.hold(CHANNELS);
+  await write(`group-${ARROYO}`);
+  await reading.reached;
+  await write(KICKERS_CHAT);
+  await sees(`More after: ${KICKERS_CHAT} private-1-2`);
+  reading.release();
+  await sees(`More after: ${KICKERS_CHAT} group-${ARROYO} private-1-2`);
+});
 
 test('a list that cannot be drawn says so, takes nothing else along, and is reported', async () => {
   const { report } = catchReports();
