@@ -81,9 +81,9 @@ export const addContactOnce = (
 ): Promise<MemberUserInfo> =>
   writeOnce({
     send: async () => {
-      const created = await send();
-      required(created?.id);
-      return required(created);
+      const created = required(await send());
+      required(created.id);
+      return created;
     },
     ...newRecord({
       list: async () => required(await MemberService.getMemberByMemberId(groupId, memberId)).memberUsers ?? [],

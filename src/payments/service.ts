@@ -32,7 +32,7 @@ export interface CardPage {
   endingBefore?: string;
 }
 
-const readPage = async <Item>(address: string, query: object): Promise<PagedList<Item>> =>
+const pageAt = async <Item>(address: string, query: object): Promise<PagedList<Item>> =>
   wholePage((await ApiClient.getData<PagedList<Item> | null>(address, query, products)).data);
 
 /** The refund endpoint takes the payment status as a number. */
@@ -137,7 +137,7 @@ export const PaymentService = {
   // What the user has paid
 
   async getPaymentsByUserId(userId: number, page?: number, recordCount?: number): Promise<PagedList<PaymentInfo>> {
-    return readPage(path`/users/${userId}/payments`, { page, limit: PAGE_SIZE, recordCount });
+    return pageAt(path`/users/${userId}/payments`, { page, limit: PAGE_SIZE, recordCount });
   },
 
   requestRefund: (paymentId: number, paymentStatus = REFUND_REQUESTED) => updateRefund(paymentId, paymentStatus),
@@ -157,7 +157,7 @@ export const PaymentService = {
   // What the user has sold
 
   async getProductsByUserId(userId: number, page?: number, recordCount?: number): Promise<PagedList<ProductInfo>> {
-    return readPage(path`/users/${userId}/products`, { page, limit: PAGE_SIZE, recordCount });
+    return pageAt(path`/users/${userId}/products`, { page, limit: PAGE_SIZE, recordCount });
   },
 
   async getProductDetails(userId: number, productId: number): Promise<ProductDetailsInfo> {
@@ -172,7 +172,7 @@ export const PaymentService = {
     page?: number,
     recordCount?: number,
   ): Promise<PagedList<ProductPaymentInfo>> {
-    return readPage(path`/users/${userId}/products/${productId}/payments`, { limit: 9999, page, recordCount });
+    return pageAt(path`/users/${userId}/products/${productId}/payments`, { limit: 9999, page, recordCount });
   },
 
   /** Gives the buyer the whole amount back. */

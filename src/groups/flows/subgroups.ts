@@ -70,9 +70,9 @@ function* create(clubId: number, payload: NewSubgroupsInfo) {
 async function sendOnce(clubId: number, payload: NewSubgroupsInfo): Promise<GroupInfo> {
   return writeOnce({
     send: async () => {
-      const created = (await MemberService.createSubgroup({ clubId, payload }))?.items?.[0];
-      required(created?.id);
-      return required(created);
+      const created = required((await MemberService.createSubgroup({ clubId, payload }))?.items?.[0]);
+      required(created.id);
+      return created;
     },
     ...newRecord({
       list: () => GroupService.getGroupsByClubId(clubId),
