@@ -4,6 +4,7 @@ const { join } = require('node:path');
 /** A real build can do without these; the web sites of the other stages are not needed either. */
 const OPTIONAL = [
   'STAGE',
+  'CHAT_API_URL',
   'REACHABILITY_URL',
   'IMAGE_ASSET_URL',
   'IMAGE_UPLOAD_URL_DEV',
@@ -16,7 +17,7 @@ const OPTIONAL = [
   'SENTRY_DSN',
 ];
 
-/** The keys and client ids that `.env` gives for the local server. Every build reads them, so they count as none. */
+/** The keys, ids and the scope that `.env` gives for the local server. Every build reads them, so they count as none. */
 const LOCAL = ['local', 'quorvel-app'];
 
 /** The names of all settings, without "EXPO_PUBLIC_". */

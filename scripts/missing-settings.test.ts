@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { parseEnv } from 'node:util';
 import { expect, test } from 'vitest';
 import { listedSettings, missingSettings } from './missing-settings';
 
@@ -18,6 +19,11 @@ test.each([
   const env = { ...complete };
   for (const [name, value] of Object.entries({ ...changes, STAGE })) env[`EXPO_PUBLIC_${name}`] = value;
   expect(missingSettings(env)).toEqual(missing.map((name) => `EXPO_PUBLIC_${name}`));
+});
+
+test('what `.env` gives for the local server replaces no setting of a real build', () => {
+  const real = { EXPO_PUBLIC_STAGE: 'production' };
+  expect(missingSettings({ ...parseEnv(readFileSync('.env', 'utf8')), ...real })).toEqual(missingSettings(real));
 });
 
 test('the app reads no setting that the list lacks', () => {
