@@ -1,4 +1,4 @@
-import { RequestFailure, statusOf } from '@/foundation/http/failure';
+import { isLost, RequestFailure, statusOf } from '@/foundation/http/failure';
 import { bodyOf } from '@/foundation/http/reply';
 import { type Request, send } from '@/foundation/http/send';
 import { holdSession, untilSessionEnds } from '@/foundation/http/session';
@@ -82,8 +82,8 @@ export class ServiceHttp {
 
   private async callOnce<Body>({ url, params, ...request }: Request, options: Options): Promise<Body> {
     const isReading = options.isReading || request.method === 'get';
-    try {
-      const reply = await send<Body>({
+    const ask = () =>
+      send<Body>({
         ...request,
         url: `${CHAT_SERVICE_URL}${url}`,
         params: { api_key: STREAM_KEY, ...params },
@@ -91,6 +91,12 @@ export class ServiceHttp {
         timeout: request.data instanceof FormData ? UPLOAD_TIMEOUT_MS : TIMEOUT_MS,
         // Keeps message texts and push tokens out of error reports.
         secret: true,
+      });
+    try {
+      const reply = await ask().catch((error) => {
+        // When a connection has ended in the background, an iPhone repeats the next GET by itself, but not a POST.
+        if (isReading && isLost(error)) return ask();
+        throw error;
       });
       // What was read must not pass for empty: the user would seem to have left all chats.
       return isReading ? bodyOf(reply) : reply.data;

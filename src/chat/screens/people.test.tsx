@@ -87,13 +87,19 @@ test('an invitation offers only who is missing, keeps the choice when it fails, 
   await until(() => expect(channel.state.members).toHaveProperty(String(PLAYER)));
 });
 
-test('a private chat that cannot be opened says so', async () => {
+test('a private chat that cannot be opened says so, and one lost answer does not keep it closed', async () => {
   const { channel, other } = await kickersChatAs('player');
   await open('ChatMembers', { channel });
   await press(`Options for ${other}`);
-  testServer.cut(CHANNELS);
+  testServer.cut(CHANNELS, 2);
   await press('Send Message');
   await sees(FAILED);
+  await press('Ok');
+
+  await press(`Options for ${other}`);
+  testServer.cut(CHANNELS);
+  await press('Send Message');
+  await standsOn('Channel');
 });
 
 test('a player opened from a chat, and the next chat, take over nothing from the pages below', async () => {
