@@ -207,7 +207,8 @@ test.each([
 ])('with the setting $setting, a chat that was left off by mistake is then $chat', async ({ setting, chat }) => {
   await start(MEMBER);
   const userId = state().user.profile?.id ?? 0;
-  (await testServer.world()).devices.push({ token: 'phone', userId, ...setting });
+  const world = await testServer.world();
+  world.devices.push({ token: 'phone', userId, ...setting });
   await chatPermissionOffAsyncStorage();
   // A phone without push messages has none.
   app.store.dispatch(GetNotiSetting(''));
@@ -216,6 +217,7 @@ test.each([
   await allHeard();
   expect(state().auth.userSetting).toMatchObject({ token: 'phone', ...setting });
   expect(await checkChatPermissionAsyncStorage()).toBe(chat);
+  expect(world.chatDevices.some(({ token }) => token === 'phone')).toBe(chat === 'on');
 });
 
 test('what a user has asked for does not reach the next one', async () => {

@@ -1,18 +1,19 @@
 import { call, put, select } from 'typed-redux-saga';
+import { chatClientOf } from '@/chat/selectors';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EUserSetting } from '@/foundation/enums';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { orElse } from '@/foundation/storage/quietly';
 import {
-  chatPermissionOnAsyncStorage,
   checkAPIPushNotificationAsyncStorage,
+  checkChatPermissionAsyncStorage,
   storePushChoice,
 } from '@/foundation/storage/switches';
 import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import { UserService } from '@/user/service';
-import { readDeviceSetting } from '@/user/shared/push/device-setting';
+import { readDeviceSetting, switchChatMessages } from '@/user/shared/push/device-setting';
 import {
   CHANGE_NOTI_SETTING_REQUEST,
   type ChangeNotiSetting,
@@ -38,8 +39,10 @@ function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
     if (!userSetting) return;
     const { state, settings } = userSetting;
     yield* call(storePushChoice, state);
-    // An earlier version stored "off" after one failed registration. The chat connects by what is stored here.
-    if (state && settings.includes(EUserSetting.Chat)) yield* call(chatPermissionOnAsyncStorage);
+    // The last user of this phone has chosen so, or an earlier version has stored it after one failed registration.
+    const isOffByMistake =
+      state && settings.includes(EUserSetting.Chat) && (yield* call(checkChatPermissionAsyncStorage)) === 'off';
+    if (isOffByMistake) yield* call(switchChatMessages, yield* select(chatClientOf), deviceToken, true);
   } catch (error) {
     yield* checkTimeout(error);
   }
