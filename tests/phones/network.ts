@@ -1,5 +1,5 @@
 // biome-ignore-all lint/suspicious/noReactNativeDeepImports: this stands in for the start of the runtime
-/** A phone's network: react-native's own XMLHttpRequest and FormData, over a native side that really calls the local server. */
+/** A phone's network: react-native's own XMLHttpRequest, FormData and WebSocket, over a native side that really calls the local server. */
 import { readFileSync } from 'node:fs';
 import { request } from 'node:http';
 import type { Hooks } from '@server/testing/hooks';
@@ -66,16 +66,32 @@ NativeModules.Networking.sendRequest = Platform.select<unknown>({
   },
 });
 
-/** The chat's socket counts as a pending request until the server's first message. */
-class Socket extends outside.WebSocket {
-  constructor(address: string) {
-    super(address);
-    underWay++;
-    void new Promise((resolve) => this.once('message', resolve).once('close', resolve)).then(() => underWay--);
-  }
+const sockets = new Map<number, NodeSocket>();
 
-  override emit(event: string | symbol, ...facts: unknown[]): boolean {
-    return outside.isOver || super.emit(event, ...facts);
-  }
-}
-Object.assign(globalThis, { WebSocket: Socket });
+/** How many sockets are open or opening. */
+export const countSockets = () => sockets.size;
+
+Object.assign(NativeModules.WebSocketModule, {
+  connect(address: string, _protocols: unknown, _options: unknown, id: number) {
+    const emit = (event: string, facts: object) => outside.isOver || DeviceEventEmitter.emit(event, { id, ...facts });
+    const socket = new outside.WebSocket(address);
+    sockets.set(id, socket);
+    // It counts as a pending request until the server's first message.
+    underWay++;
+    void new Promise((resolve) => socket.once('message', resolve).once('close', resolve)).then(() => underWay--);
+    socket.on('open', () => emit('websocketOpen', { protocol: '' }));
+    socket.on('message', (data) => emit('websocketMessage', { type: 'text', data: String(data) }));
+    socket.on('error', ({ message }) => emit('websocketFailed', { message }));
+    socket.on('close', (code, reason) => {
+      sockets.delete(id);
+      emit('websocketClosed', { code, reason: String(reason) });
+    });
+  },
+  send: (text: string, id: number) => sockets.get(id)?.send(text),
+  close(code: number, reason: string, id: number) {
+    const socket = sockets.get(id);
+    // Android ignores this while a socket opens.
+    if (Platform.OS === 'ios' || socket?.readyState === socket?.OPEN) socket?.close(code, reason);
+  },
+});
+globalThis.WebSocket = require('react-native/Libraries/WebSocket/WebSocket').default;
