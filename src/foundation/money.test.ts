@@ -15,6 +15,7 @@ it.each([
   ['1.234', 123, '1.23'],
   // "2,500" whose first digit has been deleted, to type another one.
   [',500', 50000, '500.00'],
+  ['0,500', 50, '0.50'],
 ])('%s dollars are %i cents and read %s', (dollars, cents, text) => {
   expect(dollarToCent(dollars)).toBe(cents);
   expect(dollarText(cents)).toBe(text);

@@ -3,7 +3,7 @@
 export const centToDollar = (cents: number) => cents / 100;
 
 /** With a sign between thousands and hundreds, as in "2,500", "2,500.50" and "2.500,50". */
-const WITH_THOUSANDS = /^\d{0,3}(,\d{3}(\.\d*)?|\.\d{3},\d*)$/;
+const WITH_THOUSANDS = /^(?!0)\d{0,3}(,\d{3}(\.\d*)?|\.\d{3},\d*)$/;
 
 /**
  * The dollars that a typed text means. Any other comma is a decimal one, a third decimal doesn't count, and an empty text or a lone

@@ -77,6 +77,7 @@ test.each([
   ['1,5', '1,5'],
   ['1,2.5', null],
   [',500', ',500'],
+  ['00,5', '0,5'],
   ['123456789', null],
 ])('typing "%s" into an amount leaves %j', (text, shown) => {
   expect(adjustFeeInput(text)).toBe(shown);

@@ -30,7 +30,8 @@ const isNumberAsString = (text: string): boolean =>
 /** What the field shows after a keystroke; null refuses it. */
 export function adjustFeeInput(text: string): string | null {
   if (isEmpty(text)) return '0';
-  return isNumberAsString(text) ? text.replace(/^0+/, '') || '0' : null;
+  // Without its 0, "0,500" would be five hundred dollars.
+  return isNumberAsString(text) ? text.replace(/^0+(?!,)/, '') || '0' : null;
 }
 
 // Amounts derived from the settings, in dollars.
