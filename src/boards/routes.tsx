@@ -81,18 +81,18 @@ declare module '@/foundation/navigation/routes' {
 export const boardScreens: Screen[] = [
   {
     name: 'Community',
-    load: () => import('./screens/CommunityScreen'),
+    load: () => import('./screens/CommunityContainer'),
     stacks: { shared: headerWith({ title: '', button: 'Post' }) },
   },
-  { name: 'BoardRules', load: () => import('./screens/BoardRulesScreen'), stacks: { shared: { title: '' } } },
+  { name: 'BoardRules', load: () => import('./screens/BoardRulesContainer'), stacks: { shared: { title: '' } } },
   {
     name: 'RequestBoard',
-    load: () => import('./screens/RequestBoardScreen'),
+    load: () => import('./screens/RequestBoardContainer'),
     stacks: { shared: { title: 'Request your local board' } },
   },
   {
     name: 'CreatePost',
-    load: () => import('./screens/create-post/CreatePostScreen'),
+    load: () => import('./screens/create-post/CreatePostContainer'),
     stacks: {
       // The page asks first whether to discard what was written, then leaves.
       shared: (context) =>
@@ -105,12 +105,12 @@ export const boardScreens: Screen[] = [
   },
   {
     name: 'ChooseTag',
-    load: () => import('./screens/ChooseTagScreen'),
+    load: () => import('./screens/ChooseTagContainer'),
     stacks: { shared: headerWith({ title: 'Tag your group or event', button: 'Done' }) },
   },
   {
     name: 'PostDetail',
-    load: () => import('./screens/post/PostDetailScreen'),
+    load: () => import('./screens/post/PostDetailContainer'),
     stacks: {
       shared: headerWith({
         title: 'Post',
@@ -121,17 +121,17 @@ export const boardScreens: Screen[] = [
   },
   {
     name: 'Replies',
-    load: () => import('./screens/post/RepliesScreen'),
+    load: () => import('./screens/post/RepliesContainer'),
     stacks: { notification: { title: 'Replies' }, shared: { title: 'Replies' } },
   },
   {
     name: 'BoardPostLikes',
-    load: () => import('./screens/people/BoardPostLikesScreen'),
+    load: () => import('./screens/people/BoardPostLikesContainer'),
     stacks: { notification: { title: 'Likes' }, shared: { title: 'Likes' } },
   },
   {
     name: 'UploadImage',
-    load: () => import('./screens/UploadImageScreen'),
+    load: () => import('./screens/UploadImage'),
     stacks: { explore: { title: 'Upload image' } },
   },
 
@@ -147,12 +147,12 @@ export const boardScreens: Screen[] = [
   },
   {
     name: 'DiscussionLikes',
-    load: () => import('./screens/people/DiscussionLikesScreen'),
+    load: () => import('./screens/people/DiscussionLikeContainer'),
     stacks: { shared: { title: 'Likes' } },
   },
   {
     name: 'DiscussionSeenBy',
-    load: () => import('./screens/people/DiscussionSeenByScreen'),
+    load: () => import('./screens/people/DiscussionSeenByContainer'),
     stacks: { shared: { title: 'Seen by' } },
   },
 ];

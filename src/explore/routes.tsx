@@ -17,7 +17,7 @@ declare module '@/foundation/navigation/routes' {
 export const exploreScreens: Screen[] = [
   {
     name: 'HomeScreen',
-    load: () => import('./screens/home/HomeScreen'),
+    load: () => import('./screens/home/HomeScreenContainer'),
     stacks: { home: { headerShown: false } },
     initialParams: { home: { activeTab: 'events' } },
   },

@@ -9,7 +9,7 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import { open, openAppAs, press, resetTestData, sees, standsOn, type } from './testing/open-app';
 
-vi.unmock('@/explore/screens/home/HomeScreen');
+vi.unmock('@/explore/screens/home/HomeScreenContainer');
 
 // Each of these depends on a list that is empty, and that this back end therefore answers without a body.
 

@@ -4,7 +4,7 @@ import { cases } from './cases/home';
 import { opensWithOldAnswers } from './old-back-end';
 import { openingsOf } from './openings';
 
-vi.unmock('@/explore/screens/home/HomeScreen');
+vi.unmock('@/explore/screens/home/HomeScreenContainer');
 
 test.each(openingsOf({ HomeScreen: cases.HomeScreen }))(
   '$title opens with the answers of an old back end',

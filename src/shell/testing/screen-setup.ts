@@ -3,7 +3,9 @@ import { PATIENCE_MS } from '@/foundation/testing/until';
 
 // The home screen is mounted under every other screen, and makes requests, opens its announcement and registers for
 // push messages on its own schedule. So it is blank, except in tests that call `vi.unmock` on it.
-vi.mock('@/explore/screens/home/HomeScreen', async () => ({ default: (await import('./blank-home')).BlankHome }));
+vi.mock('@/explore/screens/home/HomeScreenContainer', async () => ({
+  default: (await import('./blank-home')).BlankHome,
+}));
 
 /** Runs before every test file, and prepares those that draw screens (`@vitest-environment happy-dom`). */
 if (typeof document !== 'undefined') {

@@ -24,7 +24,7 @@ import {
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { UserService } from '@/user/service';
 
-vi.unmock('../HomeScreen');
+vi.unmock('../HomeScreenContainer');
 vi.mock('@/platform/share', () => ({ shareText: vi.fn() }));
 
 const OWN_EVENTS = /\/users\/\d+\/events\?isPast/;

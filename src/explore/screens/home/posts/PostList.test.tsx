@@ -10,7 +10,7 @@ import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, ty
 import { GET_PROFILE_SUCCESS } from '@/user/actions';
 import { UserService } from '@/user/service';
 
-vi.unmock('../HomeScreen');
+vi.unmock('../HomeScreenContainer');
 
 const FAILED = /request cannot be completed/;
 

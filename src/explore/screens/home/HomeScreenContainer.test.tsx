@@ -19,7 +19,7 @@ import * as user from '@/user/actions';
 import type { ProfileInfo, TopicInfo } from '@/user/records';
 import { UserService } from '@/user/service';
 
-vi.unmock('./HomeScreen');
+vi.unmock('./HomeScreenContainer');
 
 const topics = vi.spyOn(UserService, 'getUserTopics');
 const profileRead = (id = 2) => action(user.GET_PROFILE_SUCCESS, { payload: { profile: { id } as ProfileInfo } });
