@@ -114,12 +114,12 @@ export class LiveSocket {
 
   private async handleRefusal(): Promise<void> {
     const { usedToken, token, wasAccepted } = this;
-    this.wasAccepted = false;
     this.closeSocket();
     this.listener.onLost(!wasAccepted);
     if (!wasAccepted) return;
     try {
       await token.renew(usedToken);
+      this.wasAccepted = false;
       if (!this.isClosed) this.open();
     } catch (error) {
       noteFailure(error);

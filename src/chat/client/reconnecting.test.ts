@@ -161,8 +161,9 @@ test.each([true, false])(
 );
 
 test.each([true, false])(
-  'a connection that is refused gets a new token (the refusal is plain text: %s)',
+  'a connection that is refused gets a new token, also if there is none at first (the refusal is plain text: %s)',
   async (refusesInPlainText) => {
+    testServer.fail('/users/2/chat', 503);
     const world = await testServer.world();
     world.chatSettings.refusesInPlainText = refusesInPlainText;
     world.chatSecret = 'changed';

@@ -1,5 +1,6 @@
 import { ask } from '@server/testing/ask';
 import { testServer } from '@server/testing/server';
+import { RequestFailure } from '@/foundation/http/failure';
 import type { ChatClient } from '../client/chat-client';
 import { connectChatClient } from '../client/service-client';
 
@@ -7,7 +8,11 @@ import { connectChatClient } from '../client/service-client';
 export async function secondPerson(email: string): Promise<ChatClient> {
   const { access_token: token } = await testServer.signIn(email);
   const { body: profile } = await ask('/api/v5.4/users/current', { token });
-  const fetchToken = async () => (await ask(`/api/v5.2/users/${profile.id}/chat`, { token })).body;
+  const fetchToken = async () => {
+    const { status, body } = await ask(`/api/v5.2/users/${profile.id}/chat`, { token });
+    if (status !== 200) throw new RequestFailure('No token.', { response: { status, headers: {}, data: body } });
+    return body;
+  };
   const reopenPrivateChat = (userId: string) =>
     ask(`/api/v5.2/users/${profile.id}/channels`, { token, json: { users: [profile.id, Number(userId)] } });
   const user = { id: String(profile.id), name: profile.fullname, image: '' };
