@@ -103,6 +103,11 @@ export interface ChatChannel {
   watch(): Promise<void>;
   /** Adds the messages before the oldest one that is loaded. */
   loadOlder(): Promise<void>;
+  /**
+   * For a screen that shows the messages: until it calls the returned function, an outage takes none of them away, and nobody
+   * who has scrolled up loses their place.
+   */
+  keepPlace(): () => void;
   /** The user's unread messages in this channel. */
   countUnread(): number;
   markRead(): Promise<void>;

@@ -44,8 +44,8 @@ export class LiveChannel implements ChatChannel {
   private shownUnsent: ChatMessageInfo[] = [];
   /** The loaded messages may have changed unnoticed. */
   private hasMissedEvents = false;
-  /** Somebody has come near the oldest loaded message. */
-  private hasShownOldest = false;
+  /** How many screens show the messages. */
+  private screens = 0;
   private loadingOlder: Promise<void> | undefined;
   private readonly listeners = new Set<() => void>();
   private readonly sender: MessageSender;
@@ -106,8 +106,8 @@ export class LiveChannel implements ChatChannel {
     const { messages: known, hasOlder } = this.record;
     const [oldest] = known;
     if (!oldest || newest.messages.some(({ id }) => id === oldest.id)) return newest;
-    // Nobody can lose their place in it. Otherwise an outage would cost one more call for each busy chat.
-    if (!this.hasShownOldest && known.length <= newest.messages.length) return newest;
+    // Nobody is looking. An outage would otherwise cost one more call for each busy chat.
+    if (this.screens === 0) return newest;
     try {
       const { messages, unread } = await this.tools.service.findFrom(this.id, oldest.id);
       if (messages[0]?.id === oldest.id) return { ...newest, messages, unread, hasOlder };
@@ -136,11 +136,17 @@ export class LiveChannel implements ChatChannel {
   }
 
   loadOlder(): Promise<void> {
-    this.hasShownOldest = true;
     this.loadingOlder ??= this.fetchOlder().finally(() => {
       this.loadingOlder = undefined;
     });
     return this.loadingOlder;
+  }
+
+  keepPlace(): () => void {
+    this.screens += 1;
+    return () => {
+      this.screens -= 1;
+    };
   }
 
   private async fetchOlder(): Promise<void> {

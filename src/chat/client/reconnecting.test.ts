@@ -21,6 +21,8 @@ const connections = () => heard.filter((type) => type.startsWith('connection'));
 
 async function open(client: ChatClient, id: string) {
   const channel = client.channel('messaging', id);
+  // As a screen does.
+  channel.keepPlace();
   await channel.watch();
   return channel;
 }
@@ -120,19 +122,6 @@ test('hundreds of missed messages leave no gap, wherever somebody had scrolled t
   const tablet = await secondPerson('player@quorvel.test');
   expect(his.countUnread()).toBe((await open(tablet, KICKERS)).countUnread());
   tablet.disconnect();
-});
-
-test('whoever reads the beginning of a short chat stays there when much is missed', async () => {
-  const channel = await stored();
-  fillHistory(channel, 36);
-  const all = channel.messages.map(({ text }) => text);
-  const missed = channel.messages.splice(22);
-  const his = await open(leo, KICKERS);
-  // As the list does when its oldest message comes near.
-  await his.loadOlder();
-  channel.messages.push(...missed);
-  await testServer.cutChat();
-  await until(() => expect(texts(his)).toEqual(all));
 });
 
 test.each([true, false])(

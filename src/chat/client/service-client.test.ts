@@ -210,6 +210,7 @@ test('after an outage all that somebody has scrolled through is still there, wit
   const stored = () => channel.messages.map(({ text }) => text);
   fillHistory(channel, 200);
   const missed = channel.messages.splice(180);
+  his.keepPlace();
   await his.watch();
   await his.loadOlder();
   expect(texts(his)).toEqual(stored().slice(-125));

@@ -49,6 +49,7 @@ export function Channel(props: ChannelProps) {
   const { client } = useChatContext();
   const online = useOnline(client);
   const eventHistory = useEventHistory(client, channel);
+  useEffect(() => channel.keepPlace(), [channel]);
 
   const isLoaded = useChannelState(channel, ({ state }) => Object.keys(state.members).length > 0);
   const { hasFailed, watch } = useWatch(channel, isLoaded, online);

@@ -57,6 +57,7 @@ export const sampleChannel: ChatChannel = {
   },
   config: { reactions: true, replies: true, commands: [] },
   subscribe: neverCalls,
+  keepPlace: neverCalls,
   countUnread: () => 0,
   upload: async () => ({ type: 'file' }),
   queryMembers: async () => [],

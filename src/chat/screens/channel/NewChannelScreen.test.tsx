@@ -30,6 +30,7 @@ import { CONNECT_CHATSERVER_REQUEST } from '../../actions';
 import { MessageContent } from '../../kit/message/MessageContent';
 import { chatClientOf } from '../../selectors';
 import { CHANGE, MESSAGE, UPLOAD } from '../../testing/calls';
+import { fillHistory } from '../../testing/long-history';
 import { secondPerson } from '../../testing/second-person';
 
 vi.mock('../../kit/message/MessageContent', { spy: true });
@@ -260,6 +261,21 @@ test('with a new client the channel goes on, and keeps what is typed', async () 
   await (await mayaInKickers()).sendMessage({ text: 'Nets are up.' });
   await sees('Nets are up.');
   expect(field(INPUT).value).toBe('Half a sentence');
+});
+
+test('the chat on show keeps its messages through an outage, however many were missed', async () => {
+  const channel = await stored();
+  if (!channel) throw new Error('There is no chat.');
+  fillHistory(channel, 60);
+  const missed = channel.messages.splice(30);
+  const { client } = await enterAs('player');
+  await sees(/^30\. /);
+  const shown = () => client()?.channel('messaging', KICKERS_CHAT).state.messages;
+  const oldest = shown()?.[0];
+  channel.messages.push(...missed);
+  await testServer.cutChat();
+  await sees(/^60\. /);
+  expect(shown()?.[0]).toBe(oldest);
 });
 
 test('leaving asks first, tells a failure without the request, and ends on the page below', async () => {
