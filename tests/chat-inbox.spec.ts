@@ -1,3 +1,4 @@
+import { postMessage } from '@server/chat/channel-changes';
 import { joinGroupChat } from '@server/world/chats';
 import { KICKERS } from '@server/world/groups';
 import { ORGANISER, PARENT, PLAYER } from '@server/world/people';
@@ -87,7 +88,8 @@ test('the next person on a phone has only their own channels, badge and drafts',
 });
 
 test('an inbox of many chats begins with the latest, and shows the oldest at its end', async ({ person, hooks }) => {
-  const { chatChannels } = await hooks.world();
+  const world = await hooks.world();
+  const { chatChannels } = world;
   const [sample] = chatChannels;
   const [message] = sample?.messages ?? [];
   if (!sample || !message) throw new Error('There is no sample chat.');
@@ -108,4 +110,10 @@ test('an inbox of many chats begins with the latest, and shows the oldest at its
     await rows.last().scrollIntoViewIfNeeded();
     await expect(oldest).toBeInViewport({ timeout: 200 });
   }).toPass();
+
+  // A chat on show moves to the top, and takes nobody along.
+  const neighbour = chatChannels.find(({ id }) => id === 'chat-old-69');
+  if (neighbour) postMessage(world, neighbour, { id: 'news', type: 'regular', userId: ORGANISER, text: 'News' });
+  await expect(rows.first()).toContainText('News');
+  await expect(oldest).toBeInViewport();
 });

@@ -1,5 +1,6 @@
 import { type ComponentType, memo } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type ViewStyle } from 'react-native';
+import { system } from '@/platform/system';
 import { PagedList } from '@/ui/lists/PagedList';
 import type { ChatChannel } from '../../client/chat-client';
 import { withChatContext } from '../contexts';
@@ -65,6 +66,7 @@ function BaseChannelListMessenger(props: ChannelListViewProps) {
       onEndReachedThreshold={loadMoreThreshold}
       renderItem={(channel) => <ChannelPreview {...{ client, setActiveChannel, Preview, channel }} />}
       showsVerticalScrollIndicator={false}
+      style={keepsOffset}
     />
   );
 }
@@ -73,3 +75,6 @@ function BaseChannelListMessenger(props: ChannelListViewProps) {
 export const ChannelListMessenger = withChatContext<ChannelListViewProps>(memo(BaseChannelListMessenger));
 
 const styles = StyleSheet.create({ content: { paddingTop: 10 } });
+
+/** Otherwise a browser follows a row that moves to the top, and takes along somebody who has scrolled down. */
+const keepsOffset = system === 'other' ? ({ overflowAnchor: 'none' } as ViewStyle) : undefined;
