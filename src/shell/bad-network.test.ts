@@ -28,8 +28,8 @@ afterEach(() => {
 const CALLS_END_AFTER_MS = 20_000;
 
 async function loseConnection(call: RegExp, request: Action) {
-  // A read of the back end that gets no answer is asked for once more.
-  const tries = call.source.startsWith('^GET') ? 2 : 1;
+  // A read that gets no answer is asked for once more.
+  const tries = call.source.startsWith('^GET') || call === CHANNELS ? 2 : 1;
   testServer.cut(call, tries);
   app.store.dispatch(request);
   await until(() => expect(testServer.calls(call)).toHaveLength(tries));
