@@ -1,6 +1,6 @@
 import type { EGroupPriority } from '@/foundation/enums';
 import { ApiClient } from '@/foundation/http/api-client';
-import type { PagedList } from '@/foundation/http/paged-list';
+import { type PagedList, wholePage } from '@/foundation/http/paged-list';
 import { path } from '@/foundation/http/path';
 import { bodyOf } from '@/foundation/http/reply';
 import type { GroupCreateInfo, GroupInfo, GroupQuery, GroupUpdateInfo } from '../records';
@@ -29,7 +29,7 @@ export const groupCalls = {
   },
 
   async getGroups(query: GroupQuery): Promise<PagedList<GroupInfo>> {
-    return (await ApiClient.getData<PagedList<GroupInfo>>('/groups', query, groups)).data;
+    return wholePage((await ApiClient.getData<PagedList<GroupInfo> | null>('/groups', query, groups)).data);
   },
 
   /** The user's groups, each with the user's own `members`. */

@@ -94,6 +94,13 @@ test.each<[found: string, failing: RegExp[], route: RouteName, params: object, s
   await hasSaved(app, 'soccer');
 });
 
+test('where nothing is near, a sign-up ends also if that comes as answers without a body', async () => {
+  for (const call of [GROUPS, BOARDS]) testServer.answer(call, '', Infinity);
+  await resumeSignup();
+  await press('Next');
+  await standsOn('HomeScreen');
+});
+
 test('a quick user on a slow line is still offered what is near', async () => {
   const groups = testServer.hold(GROUPS);
   await resumeSignup();
