@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { findItem, type NextPage, readOn, readPages } from './paged-list';
+import { required } from './required';
 
 const SIZE = 5;
 
@@ -46,6 +47,23 @@ test.each<[string, number, (rows: { id: number }[]) => void, [first: number, las
   const next = await readOn({ ...two, items: [...one.items, ...two.items] }, read, ({ id }) => id);
   expect(next.items).toEqual(rowsFrom(first, last));
   expect(asked).toEqual(pages);
+});
+
+test('a last page that has gone, and so is answered without a body, ends the list and leaves its total', async () => {
+  const { rows, read } = backEnd(rowsFrom(1, 11));
+  const lastTotal = { totalItemCount: 10, hasNextPage: false };
+  const withoutEmptyPages = async (next?: NextPage) => {
+    const page = await read(next);
+    return required(page.items.length > 0 ? page : null);
+  };
+  const [one, two] = [await read(), await read({ page: 2 })];
+  const list = { ...two, items: [...one.items, ...two.items] };
+  rows.pop();
+  expect(await readOn(list, withoutEmptyPages, ({ id }) => id)).toMatchObject({ items: [], metaData: lastTotal });
+
+  // The first page still counts it.
+  const early = async (next?: NextPage) => (next ? withoutEmptyPages(next) : one);
+  expect(await readPages(3, early, ({ id }) => id)).toMatchObject({ items: rows, metaData: lastTotal });
 });
 
 const page = (pageNumber: number, rows: { id: number }[], hasNextPage = true) => ({

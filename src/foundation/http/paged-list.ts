@@ -86,7 +86,8 @@ export async function readOn<Item>(
   const newItems = items.filter(isNew);
   // Without a new row this is the end, whatever the last page says.
   const hasNextPage = last.metaData.hasNextPage && newItems.length > 0;
-  return { ...last, items: newItems, metaData: { ...last.metaData, hasNextPage } };
+  // A last page without a body tells no total, but the one before it, which has been read again, does.
+  return { ...last, items: newItems, metaData: { ...last.metaData, totalItemCount: recordCount, hasNextPage } };
 }
 
 /** Reads the first `count` pages of a list, the further ones side by side. Where they have moved meanwhile, it reads on as above. */
@@ -99,7 +100,8 @@ export async function readPages<Item>(
   const { hasNextPage, pageCount, totalItemCount: recordCount } = list.metaData;
   const further = hasNextPage ? Math.min(count, pageCount) - 1 : 0;
   const numbers = Array.from({ length: Math.max(further, 0) }, (_, index) => index + 2);
-  const answers = await Promise.all(numbers.map(async (page) => [page, await read({ page, recordCount })] as const));
+  const readAhead = async (page: number) => [page, await readPage(read, { page, recordCount })] as const;
+  const answers = await Promise.all(numbers.map(readAhead));
   const ahead = new Map(answers);
   const readOnce: ReadPage<Item> = async (next) => {
     const answer = next && ahead.get(next.page);
