@@ -33,6 +33,9 @@ const PAGE_SIZE = 20;
 /** A page size large enough for all RSVPs of an event. */
 const ALL_ANSWERS = 9999;
 
+/** The answer of a member without an account may come without a user. */
+const NO_USER = { id: 0, firstName: '', lastName: '' };
+
 /**
  * The requests for events, RSVPs, comments and scores. Showing errors and retrying is left to the callers. In paged
  * requests, `recordCount` is the total returned by an earlier page of the same list.
@@ -74,7 +77,11 @@ export const EventService = {
   async getRsvpsForEvent(eventId: number, status?: ERSVPStatus): Promise<PagedList<RsvpInfo>> {
     const query = { status, Limit: ALL_ANSWERS };
     const address = path`/events/${eventId}/rsvps`;
-    return wholePage((await ApiClient.getData<PagedList<RsvpInfo> | null>(address, query, rsvps)).data);
+    const page = wholePage((await ApiClient.getData<PagedList<RsvpInfo> | null>(address, query, rsvps)).data);
+    return {
+      ...page,
+      items: page.items.map((rsvp) => (rsvp.user || !rsvp.member ? rsvp : { ...rsvp, user: NO_USER })),
+    };
   },
 
   /** The events of a group. With a member's id each carries that member's answer. */

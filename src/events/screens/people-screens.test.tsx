@@ -263,6 +263,17 @@ describe('an admin', () => {
     expect(statusOf(id)).toBe(NotGoing);
   });
 
+  test('acts on a member without an account, whose answer comes without a user', async () => {
+    const { name } = onlyAnswer(Going);
+    await openAppAs('organiser');
+    const { items } = await EventService.getRsvpsForEvent(event.id);
+    testServer.answer('/rsvps?', { items: items.map((answer) => ({ ...answer, userId: null, user: null })) });
+    await open('ParticipantList', { details: { id: event.id } });
+    await press(`Options for ${name}`);
+    await press('Change status to Not Going');
+    await sees('Not Going (1)');
+  });
+
   test('passes for nobody else when the membership could not be read, which the screen does again', async () => {
     testServer.fail(/^GET .*\/users\/.*\/members/);
     await openList();
