@@ -1,12 +1,15 @@
 import { testServer } from '@server/testing/server';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { dispatchConnectChatServer } from '@/chat/actions';
+import { storeChatPushSetting } from '@/chat/push-device';
 import { EUserSetting } from '@/foundation/enums';
 import { goBack, navigate } from '@/foundation/navigation/service';
-import { chatPermissionOffAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
+import { checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
 import { cacheAuthAsync, clearAuthTokens } from '@/foundation/storage/tokens';
 import { type Action, action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
+import { pushMessages } from '@/platform/push-messages';
 import { createAppStore } from '@/shell/store';
 import {
   ChangeEmailAction,
@@ -209,7 +212,7 @@ test.each([
   const userId = state().user.profile?.id ?? 0;
   const world = await testServer.world();
   world.devices.push({ token: 'phone', userId, ...setting });
-  await chatPermissionOffAsyncStorage();
+  await storeChatPushSetting(false);
   // A phone without push messages has none.
   app.store.dispatch(GetNotiSetting(''));
   await allHeard();
@@ -218,6 +221,22 @@ test.each([
   expect(state().auth.userSetting).toMatchObject({ token: 'phone', ...setting });
   expect(await checkChatPermissionAsyncStorage()).toBe(chat);
   expect(world.chatDevices.some(({ token }) => token === 'phone')).toBe(chat === 'on');
+});
+
+test('a chat service that refuses a phone for a moment registers it at the next connection', async () => {
+  await start(MEMBER);
+  const world = await testServer.world();
+  const userId = state().user.profile?.id ?? 0;
+  const token = await pushMessages.getToken();
+  world.devices.push({ token, userId, state: true, settings: [EUserSetting.Chat] });
+  world.chatDevices = [];
+  await storeChatPushSetting(false);
+  testServer.fail(/POST .*\/devices/, 503);
+  app.store.dispatch(GetNotiSetting(token));
+  await allHeard();
+  expect(world.chatDevices).toEqual([]);
+  app.store.dispatch(dispatchConnectChatServer());
+  await until(() => expect(world.chatDevices).toEqual([{ token, userId }]));
 });
 
 test('what a user has asked for does not reach the next one', async () => {

@@ -1,4 +1,5 @@
 import { call, put, select } from 'typed-redux-saga';
+import { addChatDevice, storeChatPushSetting } from '@/chat/push-device';
 import { chatClientOf } from '@/chat/selectors';
 import { checkTimeout } from '@/foundation/common/check-timeout';
 import { EUserSetting } from '@/foundation/enums';
@@ -13,7 +14,7 @@ import { action } from '@/foundation/store/actions';
 import type { RootState } from '@/foundation/store/state';
 import { profileOf } from '@/user/selectors';
 import { UserService } from '@/user/service';
-import { readDeviceSetting, switchChatMessages } from '@/user/shared/push/device-setting';
+import { readDeviceSetting } from '@/user/shared/push/device-setting';
 import {
   CHANGE_NOTI_SETTING_REQUEST,
   type ChangeNotiSetting,
@@ -42,7 +43,11 @@ function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
     // The last user of this phone has chosen so, or an earlier version has stored it after one failed registration.
     const isOffByMistake =
       state && settings.includes(EUserSetting.Chat) && (yield* call(checkChatPermissionAsyncStorage)) === 'off';
-    if (isOffByMistake) yield* call(switchChatMessages, yield* select(chatClientOf), deviceToken, true);
+    if (!isOffByMistake) return;
+    // Stored first, so that the next connection repeats it if the chat service can't be told now.
+    yield* call(storeChatPushSetting, true);
+    const client = yield* select(chatClientOf);
+    if (client) yield* call(addChatDevice, client, deviceToken);
   } catch (error) {
     yield* checkTimeout(error);
   }
