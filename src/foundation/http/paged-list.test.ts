@@ -66,6 +66,21 @@ test('a last page that has gone, and so is answered without a body, ends the lis
   expect(await readPages(3, early, ({ id }) => id)).toMatchObject({ items: rows, metaData: lastTotal });
 });
 
+test('a row that leaves while the pages before are read again makes no gap later', async () => {
+  const { rows, read } = backEnd(rowsFrom(1, 25));
+  const [one, two] = [await read(), await read({ page: 2 })];
+  const list = { ...two, items: [...one.items, ...two.items] };
+  rows.shift();
+  const whileOneLeaves = async (next?: NextPage) => {
+    if (next?.page === 2) rows.shift();
+    return read(next);
+  };
+  const next = await readOn(list, whileOneLeaves, ({ id }) => id);
+  const items = [...list.items, ...next.items];
+  const after = await readOn({ ...next, items }, read, ({ id }) => id);
+  expect(new Set([...items, ...after.items].map(({ id }) => id))).toContain(17);
+});
+
 const page = (pageNumber: number, rows: { id: number }[], hasNextPage = true) => ({
   items: rows,
   metaData: { pageNumber, pageCount: 3, totalItemCount: 8, hasNextPage, isLastPage: !hasNextPage },

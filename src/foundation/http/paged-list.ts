@@ -87,7 +87,8 @@ export async function readOn<Item>(
   // Without a new row this is the end, whatever the last page says.
   const hasNextPage = last.metaData.hasNextPage && newItems.length > 0;
   // A last page without a body tells no total, but the one before it, which has been read again, does.
-  return { ...last, items: newItems, metaData: { ...last.metaData, totalItemCount: recordCount, hasNextPage } };
+  const totalItemCount = last.metaData.totalItemCount || recordCount;
+  return { ...last, items: newItems, metaData: { ...last.metaData, totalItemCount, hasNextPage } };
 }
 
 /** Reads the first `count` pages of a list, the further ones side by side. Where they have moved meanwhile, it reads on as above. */
