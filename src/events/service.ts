@@ -33,7 +33,7 @@ const PAGE_SIZE = 20;
 /** A page size large enough for all RSVPs of an event. */
 const ALL_ANSWERS = 9999;
 
-/** The answer of a member without an account may come without a user. */
+/** An answer may come without a user: that of a member without an account, and any that is read from outside the group. */
 const NO_USER = { id: 0, firstName: '', lastName: '' };
 
 /**
@@ -78,10 +78,7 @@ export const EventService = {
     const query = { status, Limit: ALL_ANSWERS };
     const address = path`/events/${eventId}/rsvps`;
     const page = wholePage((await ApiClient.getData<PagedList<RsvpInfo> | null>(address, query, rsvps)).data);
-    return {
-      ...page,
-      items: page.items.map((rsvp) => (rsvp.user || !rsvp.member ? rsvp : { ...rsvp, user: NO_USER })),
-    };
+    return { ...page, items: page.items.map((rsvp) => ({ ...rsvp, user: rsvp.user ?? NO_USER })) };
   },
 
   /** The events of a group. With a member's id each carries that member's answer. */

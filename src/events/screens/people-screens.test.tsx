@@ -517,12 +517,17 @@ test('nobody is counted, nor invited anew, before the answers are known', async 
   await press(`${unanswered?.firstName} ${unanswered?.lastName}`);
 });
 
-test('somebody from outside the group counts the answers, and sees nobody', async () => {
+test.each([
+  ['an empty user', {}],
+  ['no user', { user: null }],
+])('somebody from outside the group counts the answers, which come with %s, and sees nobody', async (_, sent) => {
   world.memberships = world.memberships.filter(({ memberId, groupId }) => {
     return groupId !== KICKERS || membersOf(world, KICKERS).find(({ id }) => id === memberId)?.userId !== PLAYER;
   });
   world.rsvps = world.rsvps.filter(({ userId }) => userId !== PLAYER);
   await openAppAs('player');
+  const page = await EventService.getRsvpsForEvent(event.id);
+  testServer.answer('/rsvps?', { ...page, items: page.items.map((answer) => ({ ...answer, ...sent })) }, Infinity);
   await open('ParticipantList', { details: { id: event.id } });
   await sees(/^Going \([1-9]\d*\)$/);
   await sees('Only members of the group see who has answered.');
