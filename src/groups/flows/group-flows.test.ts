@@ -253,6 +253,13 @@ test('e-mails are listed, sent and deleted', async () => {
   expect(state().ui.group.fetchingEmails).toBe(true);
   await isQuiet();
   expect(state().entities.group.emailsMetaData).toMatchObject({ pageNumber: 1, hasNextPage: true });
+  // Another admin has deleted all that stood on the next page, which some back ends answer without a body.
+  testServer.answer(/\/messages\?page=2/, '');
+  dispatch(does.getEmailsAction(KICKERS, 2));
+  await isQuiet();
+  expect(state().entities.group.emailsMetaData).toMatchObject({ hasNextPage: false });
+  dispatch(does.getEmailsAction(KICKERS, 1));
+  await isQuiet();
   dispatch(does.getEmailsAction(KICKERS, 2));
   await isQuiet();
   const all = world.groupEmails.filter(({ groupId }) => groupId === KICKERS).map(({ id }) => id);
