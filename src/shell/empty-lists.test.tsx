@@ -5,9 +5,10 @@ import { KICKERS } from '@server/world/groups';
 import type { World } from '@server/world/world';
 import { act } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { EEventType } from '@/foundation/enums';
 import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
-import { open, openAppAs, press, resetTestData, sees, standsOn, type } from './testing/open-app';
+import { open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from './testing/open-app';
 
 vi.unmock('@/explore/screens/home/HomeScreenContainer');
 
@@ -31,6 +32,16 @@ test('a group without events says so', async () => {
   await openAppAs('player');
   await open('GroupPage', { groupId: KICKERS });
   await sees('No Upcoming Events');
+});
+
+test('an event to which the whole group has replied shows no error', async () => {
+  const event = world.events.find(({ groupId }) => groupId === KICKERS);
+  Object.assign(event ?? {}, { eventType: EEventType.GroupEvent });
+  await openAppAs('organiser');
+  testServer.answer('/noreplies', '', Infinity);
+  await open('ParticipantList', { details: { id: event?.id ?? 0 } });
+  await sees('Not replied (0)');
+  await seesNo(/There was an error/);
 });
 
 test('who is no longer in a group reads that', async () => {

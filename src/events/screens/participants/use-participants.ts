@@ -1,5 +1,5 @@
 import { EEventType } from '@/foundation/enums';
-import { isGone } from '@/foundation/http/failure';
+import { isEmptyAnswer, isGone } from '@/foundation/http/failure';
 import { SessionEnded } from '@/foundation/http/session';
 import { handleAlert } from '@/foundation/reporting/alert';
 import { byId, type NextPage, usePagedList } from '@/ui/lists/use-paged-list';
@@ -15,8 +15,9 @@ async function readNoReplies({ groupId, eventId }: { groupId: number; eventId: n
   try {
     return await EventService.getNoReplies(groupId, eventId, next?.page ?? 1, next?.recordCount);
   } catch (error) {
-    // Non-members always get a 403, even while they look at another tab, so that shows no alert.
-    if (!isGone(error) && !(error instanceof SessionEnded))
+    // Non-members always get a 403, even while they look at another tab, so that shows no alert. Nor does an empty answer: then
+    // everybody has replied.
+    if (!isGone(error) && !isEmptyAnswer(error) && !(error instanceof SessionEnded))
       handleAlert('There was an error in fetching no replies. Please try again later.');
     throw error;
   }
