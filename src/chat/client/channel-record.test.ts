@@ -58,3 +58,11 @@ test('a picture does not load again because its address was signed anew', () => 
   const liked = after([{ type: 'message.updated', message: written(2, { attachments: picture('b') }) }], known);
   expect(liked.messages[1]?.attachments).toBe(known.messages[1]?.attachments);
 });
+
+test('a new picture shows at the author’s earlier messages too, while presence changes none of them', () => {
+  const known = { ...channel, messages: [written(1), written(2, { user: ME })], members: { 3: { user: BO } } };
+  const changes = (user: typeof BO & { online?: boolean }) => after([{ type: 'user.presence.changed', user }], known);
+  const photographed = { ...BO, image: 'https://files.test/bo.png' };
+  expect(changes(photographed).messages.map(({ user }) => user)).toEqual([photographed, ME]);
+  expect(changes({ ...BO, online: true }).messages).toBe(known.messages);
+});

@@ -27,6 +27,13 @@ export const withChanged = (messages: Messages, message: ChatMessageInfo): ChatM
     return known.quoted_message?.id === message.id ? { ...known, quoted_message: message } : known;
   });
 
+/** Gives an author's messages the name and picture that the author has now. Without a change it is the same list. */
+export function withAuthor(messages: ChatMessageInfo[], author: ChatUserInfo): ChatMessageInfo[] {
+  const isOutdated = ({ user }: ChatMessageInfo) => user?.id === author.id && textOf(user) !== textOf(author);
+  if (!messages.some(isOutdated)) return messages;
+  return messages.map((message) => (isOutdated(message) ? { ...message, user: author } : message));
+}
+
 export const withoutMessage = (messages: Messages, messageId: string): ChatMessageInfo[] =>
   messages.filter(({ id }) => id !== messageId);
 
