@@ -130,6 +130,26 @@ test('while the profile is slow or missing, a signed-in user is none to sign up,
   expect(state().auth.startPhase).toBeNull();
 });
 
+test('on a bad line, the spinner after a long absence stays for one try and not for all of them', async () => {
+  await signIn(MEMBER);
+  launch();
+  await untilInRealTime(() => state().user.profile !== null);
+  await allHeard();
+  const firstTry = testServer.hold(PROFILE);
+  app.store.dispatch(action(HYDRATE_SCREEN_REQUEST));
+  await firstTry.reached;
+  testServer.fail(PROFILE, 503);
+  const secondTry = testServer.hold(PROFILE);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(state().common.hydrate).toBe(true);
+
+  firstTry.release();
+  await secondTry.reached;
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(state().common.hydrate).toBe(false);
+  secondTry.release();
+});
+
 test('a session that turns out to be refused ends at the intro, with a word', async () => {
   await signIn(MEMBER);
   await testServer.expireAccessTokens();

@@ -1,5 +1,5 @@
 import { buffers, eventChannel } from 'redux-saga';
-import { call, delay, put, select, take } from 'typed-redux-saga';
+import { call, delay, fork, join, put, race, select, take } from 'typed-redux-saga';
 import {
   APP_FORCE_REFRESH_END,
   APP_FORCE_REFRESH_REQUEST,
@@ -8,6 +8,7 @@ import {
   HYDRATE_SCREEN_REQUEST,
   HYDRATE_SCREEN_SUCCESS,
 } from '@/foundation/common/actions';
+import { SET_APP_READY } from '@/foundation/common/app-state-actions';
 import { oneAtATime } from '@/foundation/flows/waiting';
 import { watchReadAllAgain } from '@/foundation/navigation/read-again';
 import { quietly } from '@/foundation/storage/quietly';
@@ -31,13 +32,14 @@ export const appForceRefresh = () =>
   });
 
 /**
- * Runs when the app returns after a long time in the background. The flag shows the spinner, so it is set before
- * `init`.
+ * Runs when the app returns after a long time in the background. The flag shows the spinner, so it is set before `init`. On a bad
+ * line `init` tries for minutes: like the splash, the spinner goes after the first try.
  */
 export const hydrateScreen = () =>
   oneAtATime(HYDRATE_SCREEN_REQUEST, function* () {
     yield* put(action(HYDRATE_SCREEN_SUCCESS));
-    yield* call(init);
+    const start = yield* fork(init);
+    yield* race([join(start), take(SET_APP_READY)]);
     yield* delay(FLAG_STAYS_MS);
     yield* put(action(HYDRATE_SCREEN_FAILURE));
   });
