@@ -67,6 +67,8 @@ NativeModules.Networking.sendRequest = Platform.select<unknown>({
 });
 
 const sockets = new Map<number, NodeSocket>();
+// Read now: the app may close a socket after the last test, when its modules are gone.
+const isIphone = Platform.OS === 'ios';
 
 /** How many sockets are open or opening. */
 export const countSockets = () => sockets.size;
@@ -91,7 +93,7 @@ Object.assign(NativeModules.WebSocketModule, {
   close(code: number, reason: string, id: number) {
     const socket = sockets.get(id);
     // Android ignores this while a socket opens.
-    if (Platform.OS === 'ios' || socket?.readyState === socket?.OPEN) socket?.close(code, reason);
+    if (isIphone || socket?.readyState === socket?.OPEN) socket?.close(code, reason);
   },
 });
 globalThis.WebSocket = require('react-native/Libraries/WebSocket/WebSocket').default;
