@@ -1,6 +1,7 @@
-import { isLost, RequestFailure, statusOf } from '@/foundation/http/failure';
+import { RequestFailure, statusOf } from '@/foundation/http/failure';
 import { bodyOf } from '@/foundation/http/reply';
 import { type Request, send } from '@/foundation/http/send';
+import { askAgain } from '@/foundation/http/send-again';
 import { holdSession, untilSessionEnds } from '@/foundation/http/session';
 import { CHAT_SERVICE_URL, STREAM_KEY } from '@/foundation/settings';
 import type { ServiceError } from './service-records';
@@ -93,11 +94,7 @@ export class ServiceHttp {
         secret: true,
       });
     try {
-      const reply = await ask().catch((error) => {
-        // When a connection has ended in the background, an iPhone repeats the next GET by itself, but not a POST.
-        if (isReading && isLost(error)) return ask();
-        throw error;
-      });
+      const reply = await (isReading ? askAgain(ask) : ask());
       // What was read must not pass for empty: the user would seem to have left all chats.
       return isReading ? bodyOf(reply) : reply.data;
     } catch (error) {

@@ -1,10 +1,10 @@
 import { API_URL, CHAT_API_URL } from '@/foundation/settings';
 import { getCachedRefreshTokenAsync, type Tokens } from '@/foundation/storage/tokens';
 import { authorized } from './authorized';
-import { isLost } from './failure';
 import { forgetPages } from './remembered-pages';
 import type { Reply } from './reply';
 import type { Request } from './send';
+import { askAgain } from './send-again';
 
 interface ApiOptions {
   /** The endpoint's API version, used verbatim: "6" and "6.0" are different versions. */
@@ -32,14 +32,8 @@ async function write<Body>(request: Request, { tokens, marksSeen }: ApiOptions =
 
 /** Calls of the back end. Build paths that hold a value with `path`. */
 export const ApiClient = {
-  getData: async <Body>(path: string, params?: object | null, options?: ApiOptions) => {
-    const read = () => send<Body>({ method: 'get', url: address(API_URL, path, options), params }, options?.tokens);
-    return read().catch((error) => {
-      // One lost answer must not make a page forget what the user has just done.
-      if (isLost(error)) return read();
-      throw error;
-    });
-  },
+  getData: <Body>(path: string, params?: object | null, options?: ApiOptions) =>
+    askAgain(() => send<Body>({ method: 'get', url: address(API_URL, path, options), params }, options?.tokens)),
 
   /** The body is a record, or a form that holds files. */
   postData: <Body>(path: string, body?: object | null, options?: ApiOptions) =>

@@ -19,8 +19,8 @@ export interface PageInfo {
 /** What the call for a further page adds to the one for the first. */
 export interface NextPage {
   page: number;
-  /** The total count reported by the previous page. */
-  recordCount: number;
+  /** The total count reported by the previous page, if it is known. */
+  recordCount?: number;
 }
 
 /** Reads the first page of a list or, with `next`, a further one. */

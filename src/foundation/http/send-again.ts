@@ -1,7 +1,7 @@
 import { noteFailure } from '@/foundation/reporting/faults';
 import { UNANSWERED_MESSAGE } from '@/foundation/text/messages';
 import { pause } from '@/foundation/time/pause';
-import { isUnanswered, RequestFailure, statusOf } from './failure';
+import { isLost, isUnanswered, RequestFailure, statusOf } from './failure';
 import { openEnd } from './open-ends';
 import { holdSession } from './session';
 
@@ -34,3 +34,13 @@ export async function sendAgain<Answer>(
 /** Also where the back end is down, or the record can't be read: the first try may have been carried out. */
 const isStillOpen = (error: unknown) =>
   isUnanswered(error) || (error instanceof RequestFailure && (statusOf(error) ?? 500) >= 500);
+
+/**
+ * For a read: if its answer is lost, it is asked for once more, or a page would forget what the user has just done. An iPhone
+ * also loses the first call after it has rested.
+ */
+export const askAgain = <Answer>(read: () => Promise<Answer>): Promise<Answer> =>
+  read().catch((error) => {
+    if (isLost(error)) return read();
+    throw error;
+  });

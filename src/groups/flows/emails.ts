@@ -3,9 +3,9 @@ import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { DONE, failed, TOLD } from '@/foundation/flows/outcome';
 import { oneAtATime, pageByPage } from '@/foundation/flows/waiting';
 import { whilePending } from '@/foundation/flows/while-pending';
-import { noneIfEmpty, wasDeleted } from '@/foundation/http/failure';
+import { wasDeleted } from '@/foundation/http/failure';
 import { newRecord } from '@/foundation/http/new-record';
-import { type NextPage, readPages, wholePage } from '@/foundation/http/paged-list';
+import { type NextPage, readPage, readPages } from '@/foundation/http/paged-list';
 import { required } from '@/foundation/http/required';
 import { doOnce, writeOnce } from '@/foundation/http/write-once';
 import { closeScreen, goBack, screenOnShow } from '@/foundation/navigation/service';
@@ -27,10 +27,9 @@ export const getEmails = () =>
       try {
         if (!groupId || !page) throw new Error('No page is named.');
         const read = (next?: NextPage) =>
-          GroupService.getEmails(groupId, next?.page ?? page, next?.recordCount ?? recordCount);
-        const readFurther = async () => wholePage(await read().catch(noneIfEmpty));
+          GroupService.getEmails(groupId, next?.page ?? 1, next?.recordCount ?? recordCount);
         const { items, metaData } = yield* call(() =>
-          page === 1 ? readPages(pages, read, ({ id }) => id) : readFurther(),
+          page === 1 ? readPages(pages, read, ({ id }) => id) : readPage(read, { page, recordCount }),
         );
         if (!(yield* select(isGroupSelected(groupId)))) throw new Error('Another group is open.');
         yield* put(action(does.GET_EMAILS_SUCCESS, { emails: items, metaData, page }));
