@@ -1,6 +1,4 @@
-const { readFileSync, renameSync, writeFileSync } = require('node:fs');
-const { dirname, join } = require('node:path');
-const { withDangerousMod } = require('expo/config-plugins');
+const { packageFix } = require('./package-fix');
 
 const isLivePhoto = 'itemProvider.canLoadObject(ofClass: PHLivePhoto.self)';
 const wantsLivePhotos = 'options.mediaTypes.contains(.livePhotos)';
@@ -22,21 +20,6 @@ function fixPhotoPicker(source) {
   return fixed;
 }
 
-/**
- * Fixes the installed package when the iPhone's project is made.
- *
- * @type {import('expo/config-plugins').ConfigPlugin}
- */
-const withPhotoPickerFix = (config) =>
-  withDangerousMod(config, [
-    'ios',
-    (built) => {
-      const file = join(dirname(require.resolve('expo-image-picker/package.json')), 'ios/MediaHandler.swift');
-      // A new file in its place: some package managers share the installed one between projects.
-      writeFileSync(`${file}.new`, fixPhotoPicker(readFileSync(file, 'utf8')));
-      renameSync(`${file}.new`, file);
-      return built;
-    },
-  ]);
+const withPhotoPickerFix = packageFix('ios', 'expo-image-picker', 'ios/MediaHandler.swift', fixPhotoPicker);
 
 module.exports = Object.assign(withPhotoPickerFix, { fixPhotoPicker });
