@@ -164,8 +164,9 @@ const config: ExpoConfig = {
 const ANDROID_APPLICATION = {
   // The screens are English. On a phone set to Arabic or Hebrew, native parts such as fields would otherwise turn round.
   'android:supportsRtl': 'false',
-  // `scripts/backup-rules.js` writes these files.
-  'android:fullBackupContent': '@xml/backup_rules',
+  // No backup holds the app's data: the libraries' settings contain log-ins, such as Facebook's token.
+  'android:fullBackupContent': 'false',
+  // The same since Android 12. `scripts/backup-rules.js` writes the file.
   'android:dataExtractionRules': '@xml/data_extraction_rules',
 };
 

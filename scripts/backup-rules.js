@@ -2,28 +2,19 @@ const { mkdirSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { withDangerousMod } = require('expo/config-plugins');
 
-/** The libraries' small settings, but neither the secrets nor the id by which the attribution service knows the installation. */
-const RULES = `
-    <include domain="sharedpref" path="."/>
-    <exclude domain="sharedpref" path="SecureStore"/>
-    <exclude domain="sharedpref" path="appsflyer-data"/>`;
-
-const FILES = {
-  'backup_rules.xml': `<full-backup-content>${RULES}
-</full-backup-content>
-`,
-  // Since Android 12.
-  'data_extraction_rules.xml': `<data-extraction-rules>
-  <cloud-backup>${RULES}
+/** Android takes over only what is named, and there is no such folder. */
+const RULES = `<data-extraction-rules>
+  <cloud-backup>
+    <include domain="file" path="nothing"/>
   </cloud-backup>
-  <device-transfer>${RULES}
+  <device-transfer>
+    <include domain="file" path="nothing"/>
   </device-transfer>
 </data-extraction-rules>
-`,
-};
+`;
 
 /**
- * Writes what Android's backups hold, and thus what a new phone takes over. `app.config.ts` names the files in the manifest.
+ * Writes that neither a backup nor a new phone takes over any of the app's data. `app.config.ts` names the file in the manifest.
  *
  * @type {import('expo/config-plugins').ConfigPlugin}
  */
@@ -33,7 +24,7 @@ const withBackupRules = (config) =>
     (built) => {
       const folder = join(built.modRequest.platformProjectRoot, 'app/src/main/res/xml');
       mkdirSync(folder, { recursive: true });
-      for (const [name, text] of Object.entries(FILES)) writeFileSync(join(folder, name), text);
+      writeFileSync(join(folder, 'data_extraction_rules.xml'), RULES);
       return built;
     },
   ]);
