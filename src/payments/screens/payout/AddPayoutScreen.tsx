@@ -66,7 +66,8 @@ export default function AddPayoutScreen() {
     <Page data={dashboard}>
       {(link) => {
         const address = link || signUpPage;
-        if (address) return <WebPage onAddress={handleWebViewNavigateState} uri={address} />;
+        // The sign-up must not begin with the log-in of the phone's former user. A link brings the right one itself.
+        if (address) return <WebPage isPrivate={!link} onAddress={handleWebViewNavigateState} uri={address} />;
         return <PayoutIntro onContinue={goToProcessor} />;
       }}
     </Page>
