@@ -2,7 +2,7 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { IMAGE_URL } from '@/foundation/settings';
-import { isImageAddress } from './image-address';
+import { cacheKeyOf, isImageAddress } from './image-address';
 import { Thumbnail } from './Thumbnail';
 import { moveBy, UNZOOMED, zoomAt } from './zoom';
 
@@ -19,6 +19,15 @@ test.each([
   ['', false],
   [`${IMAGE_URL}/event-normal/a`, true],
 ])('%s leads to a picture: %s', (address, expected) => expect(isImageAddress(address)).toBe(expected));
+
+test('a phone keeps a picture under its address without the signature, and each size for itself', () => {
+  const keys = ['?Expires=1&Signature=a', '?Expires=2&Signature=b', '?w=90&Expires=1&Signature=a', ''].map(
+    (signature) => cacheKeyOf(`https://pictures.quorvel.test/a.jpg${signature}`),
+  );
+  expect(keys[0]).toBe(keys[1]);
+  expect(keys[2]).not.toBe(keys[1]);
+  expect(keys[3]).toBe('https://pictures.quorvel.test/a.jpg');
+});
 
 test('a thumbnail falls back to the full picture once, then to the placeholder', () => {
   const onError = vi.fn();
