@@ -5,8 +5,9 @@ const { isNeverRun } = require('./scripts/never-run');
 
 const missing = missingSettings(process.env);
 if (missing.length > 0) {
+  const names = missing.join('\n');
   throw new Error(
-    `A build of this stage needs settings that it lacks. Give them in .env.local:\n${missing.join('\n')}`,
+    `A build of this stage needs settings that it lacks:\n${names}\nGive them in .env.local, and then make the phones' projects anew: npx expo prebuild --clean`,
   );
 }
 
