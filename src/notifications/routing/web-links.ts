@@ -49,7 +49,7 @@ async function openGroupOrPage({ slug }: { slug: string }) {
   push('GroupPage', { groupSlug: slug });
 }
 
-/** The first page that fits is opened. `LINKED_PAGES` of app.config.ts and the README name the same paths. */
+/** The first page that fits is opened. `LINKED_PAGES` of app.config.ts and docs/release.md name the same paths. */
 const pages = [
   page('/explore', () => open('Explore')),
   page('/soccer-pickup-games-and-tryouts', () => showPage('soccer-pickup-games-and-tryouts')),
