@@ -28,5 +28,5 @@ export async function removeChatDevice(client: ChatClient, token: string): Promi
 }
 
 /** Stores the setting, which is applied at the next connection. */
-export const storeChatPushSetting = (isOn: boolean) =>
-  isOn ? chatPermissionOnAsyncStorage() : chatPermissionOffAsyncStorage();
+export const storeChatPushSetting = (userId: number, isOn: boolean) =>
+  isOn ? chatPermissionOnAsyncStorage(userId) : chatPermissionOffAsyncStorage(userId);

@@ -58,7 +58,7 @@ async function launch() {
 beforeEach(async () => {
   await testServer.reset();
   await clearAuthTokens();
-  await clearChatPermissionAsyncStorage();
+  await clearChatPermissionAsyncStorage(2);
   await removeUnsentChats();
   vi.spyOn(pushMessages, 'getToken').mockResolvedValue('phone');
   maya = await secondPerson('organiser@quorvel.test');
@@ -183,13 +183,13 @@ test.each([
 ])('chosen %s, and the service %s: %o is stored', async (choice, service, stored, devices) => {
   const world = await testServer.world();
   if (choice === 'off') {
-    await chatPermissionOffAsyncStorage();
+    await chatPermissionOffAsyncStorage(2);
     if (service !== 'finds no device') world.chatDevices = [{ token: 'phone', userId: 2 }];
   }
   if (service === 'fails') testServer.fail('/devices', 503);
   await launch();
   await heard('/devices');
-  expect(await checkChatPermissionAsyncStorage()).toBe(stored);
+  expect(await checkChatPermissionAsyncStorage(2)).toBe(stored);
   expect(world.chatDevices.map(({ token }) => token)).toEqual(devices);
 });
 

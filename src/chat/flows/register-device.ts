@@ -17,8 +17,9 @@ export const registerChatDevice = () =>
     yield* call(lastCallsEnd);
     const token = yield* call(() => quietly(pushMessages.getToken()));
     if (!token) return;
-    const choice = yield* call(checkChatPermissionAsyncStorage);
+    const userId = Number(chatClient.userID);
+    const choice = yield* call(checkChatPermissionAsyncStorage, userId);
     const isWanted = choice === 'on' || choice === null;
     const isOn = yield* call(isWanted ? addChatDevice : removeChatDevice, chatClient, token);
-    if (isOn === isWanted) yield* call(storeChatPushSetting, isOn);
+    if (isOn === isWanted) yield* call(storeChatPushSetting, userId, isOn);
   });

@@ -7,7 +7,6 @@ export const AUTH_TOKEN = `AUTH_TOKEN@QUORVEL-${STAGE}`;
 export const REFRESH_TOKEN = `REFRESH_TOKEN@QUORVEL-${STAGE}`;
 export const TOKEN_TYPE = `TOKEN_TYPE@QUORVEL-${STAGE}`;
 export const EXPIRED_AT = `EXPIRED_AT@QUORVEL-${STAGE}`;
-export const CHAT_PERMISSION = `CHAT@QUORVEL-${STAGE}`;
 export const API_PUSH_NOTIFICATION = `API_PUSH@QUORVEL-${STAGE}`;
 export const REDIRECT_ROUTE = `REDIRECT_ROUTE@QUORVEL-${STAGE}`;
 export const REDIRECT_ROUTE_AT = `REDIRECT_ROUTE_AT@QUORVEL-${STAGE}`;
@@ -34,6 +33,7 @@ export const USER_EXPANDED_SHOWN = `USER_EXPANDED_SHOWN-${STAGE}`;
 export const PUSH_ASKED = `PUSH_ASKED-${STAGE}`;
 
 // One value for each user: "-" and the user's id follow.
+export const CHAT_PERMISSION = `CHAT@QUORVEL-${STAGE}`;
 export const DEVICE_TOKEN = `DEVICE_TOKEN-${STAGE}`;
 export const DEVICE_TOKEN_EXPIRED_AT = `DEVICE_TOKEN_EXPIRED_AT-${STAGE}`;
 export const ASKED_GROUPS = `ASKED_GROUPS-${STAGE}`;

@@ -4,12 +4,17 @@ import { getNextState, setNextState } from './app-state';
 import { getCoachData, setCoachData } from './coach-draft';
 import { getDeletedEventId } from './deleted-event';
 import { getCreateTip, getLocationSelected, setCreateTip, setLocationSelected } from './hints';
-import { CREATE_COACH, LAST_VISITED_GROUP_ID, LOCATION_SELECTED, SIGNUP_STAGE } from './keys';
+import { CHAT_PERMISSION, CREATE_COACH, LAST_VISITED_GROUP_ID, LOCATION_SELECTED, SIGNUP_STAGE } from './keys';
 import { getAskedGroups, getLastVisitedGroupId, setAskedGroup, setLastVisitedGroupId } from './my-groups';
 import { checkIfDeviceTokenExpired, getDeviceToken, saveDeviceTokenExpiredDate } from './push-device';
 import { getRedirectroute, parseRedirectRoute, redirectRouteText, setRedirectRoute } from './redirect-route';
 import { getCurrentSignupStage, SignupStage, setCurrentSignupStage } from './signup-stage';
-import { checkIfLocationPermissionOff, checkNetInfoAsyncStorage } from './switches';
+import {
+  chatPermissionOnAsyncStorage,
+  checkChatPermissionAsyncStorage,
+  checkIfLocationPermissionOff,
+  checkNetInfoAsyncStorage,
+} from './switches';
 
 afterEach(async () => {
   vi.useRealTimers();
@@ -58,6 +63,13 @@ test('the phone is registered for push messages again after 30 days or with anot
   expect(await checkIfDeviceTokenExpired(8, 'phone')).toBe(true);
   vi.setSystemTime(now + days30 + 1);
   expect(await checkIfDeviceTokenExpired(7, 'phone')).toBe(true);
+});
+
+test('what an earlier version stored about the chat’s push messages holds until the user chooses', async () => {
+  await keyValueStore.set(CHAT_PERMISSION, 'off');
+  await chatPermissionOnAsyncStorage(8);
+  expect(await checkChatPermissionAsyncStorage(7)).toBe('off');
+  expect(await checkChatPermissionAsyncStorage(8)).toBe('on');
 });
 
 test('nothing stored reads as nothing chosen', async () => {

@@ -3,12 +3,16 @@ import { getJson, setJson } from './json';
 import { API_PUSH_NOTIFICATION, CHAT_PERMISSION, LOCATION_PERMISSION, NET_INFO, NOTIFICATION_TYPES } from './keys';
 import { orElse, quietly } from './quietly';
 
-/** Whether this phone is registered with the chat service for push messages: "on", "off", or null. */
-export const chatPermissionOnAsyncStorage = () => keyValueStore.set(CHAT_PERMISSION, 'on');
-export const chatPermissionOffAsyncStorage = () => keyValueStore.set(CHAT_PERMISSION, 'off');
-export const checkChatPermissionAsyncStorage = () => keyValueStore.get(CHAT_PERMISSION);
+const chatPermission = (userId: number) => `${CHAT_PERMISSION}-${userId}`;
+
+/** Whether this user gets the chat's push messages on this phone: "on", "off", or null. It outlasts a sign-out. */
+export const chatPermissionOnAsyncStorage = (userId: number) => keyValueStore.set(chatPermission(userId), 'on');
+export const chatPermissionOffAsyncStorage = (userId: number) => keyValueStore.set(chatPermission(userId), 'off');
+export const checkChatPermissionAsyncStorage = async (userId: number) =>
+  // Earlier versions kept one choice for all users of the phone.
+  (await keyValueStore.get(chatPermission(userId))) ?? keyValueStore.get(CHAT_PERMISSION);
 /** @unused */
-export const clearChatPermissionAsyncStorage = () => keyValueStore.remove(CHAT_PERMISSION);
+export const clearChatPermissionAsyncStorage = (userId: number) => keyValueStore.remove(chatPermission(userId));
 
 /** Whether the back end's push messages are switched on for this phone: "on", "off", or null. */
 const apiPushNotificationOnAsyncStorage = () => keyValueStore.set(API_PUSH_NOTIFICATION, 'on');

@@ -23,9 +23,9 @@ beforeEach(resetTestData);
 /** Places the banner, with the chat connected and its messages off. `state` is what the store knows of the setting. */
 async function place(state?: boolean) {
   const { store } = await openAppAs('player');
-  await waitFor(async () => expect(await checkChatPermissionAsyncStorage()).toBe('on'));
+  await waitFor(async () => expect(await checkChatPermissionAsyncStorage(2)).toBe('on'));
   (await testServer.world()).chatDevices.length = 0;
-  await chatPermissionOffAsyncStorage();
+  await chatPermissionOffAsyncStorage(2);
 
   const know = (state: boolean) => {
     const userSetting = { token: 'phone', state, settings: [], isEmailUnsubscribed: false };
@@ -109,7 +109,7 @@ test.each([
     isEmailUnsubscribed: true,
     getsChat: true,
   });
-  expect(await checkChatPermissionAsyncStorage()).toBe('on');
+  expect(await checkChatPermissionAsyncStorage(2)).toBe('on');
 });
 
 test('"Turn on" says when it has failed, and when the permission is missing', async () => {

@@ -14,7 +14,8 @@ export async function playersPhone(setting: Partial<UserSettingInfo> | null = {}
     permission: 1,
     /** What the back end and the chat service hold for it. */
     stored() {
-      const { state, settings } = world.devices.find(({ token }) => token === 'phone') ?? {};
+      const { state, settings } =
+        world.devices.find(({ userId, token }) => userId === PLAYER && token === 'phone') ?? {};
       const getsChat = world.chatDevices.some(({ token }) => token === 'phone');
       return { state, settings, isEmailUnsubscribed: world.emailOptOuts.includes(PLAYER), getsChat };
     },

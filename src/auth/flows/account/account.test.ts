@@ -212,14 +212,14 @@ test.each([
   const userId = state().user.profile?.id ?? 0;
   const world = await testServer.world();
   world.devices.push({ token: 'phone', userId, ...setting });
-  await storeChatPushSetting(false);
+  await storeChatPushSetting(userId, false);
   // A phone without push messages has none.
   app.store.dispatch(GetNotiSetting(''));
   await allHeard();
   app.store.dispatch(GetNotiSetting('phone'));
   await allHeard();
   expect(state().auth.userSetting).toMatchObject({ token: 'phone', ...setting });
-  expect(await checkChatPermissionAsyncStorage()).toBe(chat);
+  expect(await checkChatPermissionAsyncStorage(userId)).toBe(chat);
   expect(world.chatDevices.some(({ token }) => token === 'phone')).toBe(chat === 'on');
 });
 
@@ -230,7 +230,7 @@ test('a chat service that refuses a phone for a moment registers it at the next 
   const token = await pushMessages.getToken();
   world.devices.push({ token, userId, state: true, settings: [EUserSetting.Chat] });
   world.chatDevices = [];
-  await storeChatPushSetting(false);
+  await storeChatPushSetting(userId, false);
   testServer.fail(/POST .*\/devices/, 503);
   app.store.dispatch(GetNotiSetting(token));
   await allHeard();

@@ -40,12 +40,15 @@ function* read({ deviceToken }: ReturnType<typeof GetNotiSetting>) {
     if (!userSetting) return;
     const { state, settings } = userSetting;
     yield* call(storePushChoice, state);
-    // The last user of this phone has chosen so, or an earlier version has stored it after one failed registration.
+    // The last sign-in has turned all messages on again, or an earlier version has stored "off" for another user or after one
+    // failed registration. A list without the chat proves nothing, since a new phone's may be empty.
     const isOffByMistake =
-      state && settings.includes(EUserSetting.Chat) && (yield* call(checkChatPermissionAsyncStorage)) === 'off';
+      state &&
+      settings.includes(EUserSetting.Chat) &&
+      (yield* call(checkChatPermissionAsyncStorage, profile.id)) === 'off';
     if (!isOffByMistake) return;
     // Stored first, so that the next connection repeats it if the chat service can't be told now.
-    yield* call(storeChatPushSetting, true);
+    yield* call(storeChatPushSetting, profile.id, true);
     const client = yield* select(chatClientOf);
     if (client) yield* call(addChatDevice, client, deviceToken);
   } catch (error) {

@@ -2,7 +2,7 @@
 import { testServer } from '@server/testing/server';
 import { act, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { registerNotificationsAction } from '@/auth/actions';
+import { registerNotificationsAction, SignInEmailRequest, SignOutRequest } from '@/auth/actions';
 import { ESubscriberType, EUserSetting } from '@/foundation/enums';
 import { checkIfDeviceTokenExpired } from '@/foundation/storage/push-device';
 import { checkAPIPushNotificationAsyncStorage, checkChatPermissionAsyncStorage } from '@/foundation/storage/switches';
@@ -26,7 +26,7 @@ beforeEach(resetTestData);
 /** `prepare` runs when the start has registered the phone with the chat. */
 async function openSettings(prepare?: () => unknown) {
   const app = await openAppAs('player');
-  await waitFor(async () => expect(await checkChatPermissionAsyncStorage()).toBe('on'));
+  await waitFor(async () => expect(await checkChatPermissionAsyncStorage(2)).toBe('on'));
   await prepare?.();
   await open('NotificationSettings');
   return app;
@@ -48,7 +48,7 @@ test('push goes off at the back end and in the chat, and registering the phone a
   const off = { state: false, settings: [General, Board, Chat, GroupAndEvent], isEmailUnsubscribed: true };
   expect(phone.stored()).toEqual({ ...off, getsChat: false });
   expect(store.getState().auth.userSetting).toMatchObject(off);
-  expect([await checkChatPermissionAsyncStorage(), await checkAPIPushNotificationAsyncStorage()]).toEqual([
+  expect([await checkChatPermissionAsyncStorage(2), await checkAPIPushNotificationAsyncStorage()]).toEqual([
     'off',
     'off',
   ]);
@@ -125,7 +125,7 @@ test.each([
   await screen.findByText(told);
   await press('Ok');
   await showsOn(EMAIL);
-  expect(await checkChatPermissionAsyncStorage()).toBe('on');
+  expect(await checkChatPermissionAsyncStorage(2)).toBe('on');
   await saveAndLeave();
   expect(phone.stored()).toMatchObject({ state: false, getsChat: false });
 });
@@ -237,6 +237,39 @@ test('when the system fails to ask for the permission, the chat’s messages go 
     vi.spyOn(pushMessages, 'requestPermission').mockRejectedValue(new Error('Refused'));
   });
   await screen.findByText('Notification Permission');
-  await waitFor(async () => expect(await checkChatPermissionAsyncStorage()).toBe('off'));
+  await waitFor(async () => expect(await checkChatPermissionAsyncStorage(2)).toBe('off'));
   expect(phone.stored().getsChat).toBe(false);
 });
+
+test.each([
+  ['every kind of message', Object.values(EUserSetting)],
+  ['none', []],
+])(
+  'each user of a shared phone keeps their own choice about the chat, where a new phone lists %s',
+  async (_, settings) => {
+    const phone = await playersPhone();
+    (await testServer.world()).devices.push({ userId: 1, token: 'phone', state: true, settings });
+    const { store } = await openSettings();
+    await press('Chat notifications');
+    await saveAndLeave();
+
+    testServer.clear();
+    for (const [name, getsChat] of [
+      ['organiser', true],
+      ['player', false],
+      ['organiser', true],
+    ] as const) {
+      await act(async () => store.dispatch(SignOutRequest()));
+      await act(allHeard);
+      expect(phone.stored().getsChat).toBe(false);
+      await act(async () =>
+        store.dispatch(SignInEmailRequest({ email: `${name}@quorvel.test`, password: 'quorvel1' })),
+      );
+      await act(allHeard);
+      await act(async () => store.dispatch(registerNotificationsAction()));
+      await act(allHeard);
+      expect(phone.stored().getsChat).toBe(getsChat);
+    }
+    expect(testServer.calls(/POST .*\/devices/)).toHaveLength(2);
+  },
+);

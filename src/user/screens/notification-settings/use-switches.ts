@@ -53,16 +53,16 @@ export function useSwitches(userId: number | undefined) {
   const chatClient = useAppSelector(chatClientOf);
   const begin = useNewest();
 
-  const turnPushOff = async () => {
+  const turnPushOff = async (id: number) => {
     await storePushChoice(false);
-    await switchChatMessages(chatClient, await pushMessages.getToken(), false);
+    await switchChatMessages(chatClient, { userId: id, token: await pushMessages.getToken(), isWanted: false });
   };
 
   const checkPushPermission = async (id: number): Promise<Change> => {
     const isNewest = begin();
     const permission = await quietly(askForPushOnce().then(pushMessages.getPermission));
     if (permission === undefined) {
-      void quietly(turnPushOff());
+      void quietly(turnPushOff(id));
       if (isNewest()) showNativeNotiSettingsPopup('your Device Settings');
       return { toggled: { pushNotificationsOn: false, chatOn: false, groupAndEventOn: false } };
     }

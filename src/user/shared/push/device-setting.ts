@@ -23,10 +23,9 @@ export const saveDeviceSetting = (userId: number, setting: UserSettingInfo) =>
  */
 export async function switchChatMessages(
   client: ChatClient | null,
-  token: string,
-  isWanted: boolean,
+  { userId, token, isWanted }: { userId: number; token: string; isWanted: boolean },
 ): Promise<boolean> {
   const isOn = client ? await (isWanted ? addChatDevice : removeChatDevice)(client, token) : isWanted;
-  await storeChatPushSetting(isOn);
+  await storeChatPushSetting(userId, isOn);
   return isOn === isWanted;
 }

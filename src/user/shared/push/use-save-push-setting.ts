@@ -38,8 +38,8 @@ export function useSavePushSetting() {
     await saveDeviceSetting(userId, { token, state, settings, isEmailUnsubscribed });
     await storePushChoice(state);
 
-    const wantsChat = state && settings.includes(EUserSetting.Chat);
-    const isChatUpdated = await switchChatMessages(chatClientOf(store.getState()), token, wantsChat);
+    const isWanted = state && settings.includes(EUserSetting.Chat);
+    const isChatUpdated = await switchChatMessages(chatClientOf(store.getState()), { userId, token, isWanted });
 
     const userSetting = await UserService.getNotiSetting(userId, token);
     const isStillSignedIn = profileOf(store.getState())?.id === userId;
