@@ -21,5 +21,7 @@ export const registerChatDevice = () =>
     const choice = yield* call(checkChatPermissionAsyncStorage, userId);
     const isWanted = choice === 'on' || choice === null;
     const isOn = yield* call(isWanted ? addChatDevice : removeChatDevice, chatClient, token);
-    if (isOn === isWanted) yield* call(storeChatPushSetting, userId, isOn);
+    // The user may have chosen meanwhile.
+    if (isOn && (yield* call(checkChatPermissionAsyncStorage, userId)) === null)
+      yield* call(storeChatPushSetting, userId, true);
   });
