@@ -1,13 +1,14 @@
 import { IDENTITYSERVER_URL } from '@/foundation/settings';
 import { getCachedAuthTokenAsync } from '@/foundation/storage/tokens';
 import { authorized } from './authorized';
+import { askAgain } from './send-again';
 
 const send = authorized({ timeout: 20_000, repeatsToken: false, tokenForRerun: getCachedAuthTokenAsync });
 
 /** Requests to the identity server. Their bodies hold passwords, codes and tokens, so errors leave them out. */
 export const IdentityApiClient = {
   getIDSData: <Body>(path: string, params?: object) =>
-    send<Body>({ method: 'get', url: IDENTITYSERVER_URL + path, params }),
+    askAgain(() => send<Body>({ method: 'get', url: IDENTITYSERVER_URL + path, params })),
 
   postIDSData: <Body>(path: string, body?: object) =>
     send<Body>({ method: 'post', url: IDENTITYSERVER_URL + path, data: body, secret: true }),

@@ -1,4 +1,5 @@
 import { send } from '@/foundation/http/send';
+import { askAgain } from '@/foundation/http/send-again';
 import { GOOGLE_MAP_API_KEY, PLACE_SERVICE_URL } from '@/foundation/settings';
 import type { PlaceInfo } from './place';
 
@@ -54,7 +55,9 @@ const language = 'en';
 /** Requests the place service. Errors include neither the typed text nor the API key. */
 async function ask(path: string, params: object, headers?: Record<string, string>): Promise<PlaceReply> {
   const url = `${PLACE_SERVICE_URL}/maps/api/${path}/json`;
-  const { data } = await send<PlaceReply>({ method: 'get', url, params, headers, timeout: TIMEOUT_MS, secret: true });
+  const { data } = await askAgain(() =>
+    send<PlaceReply>({ method: 'get', url, params, headers, timeout: TIMEOUT_MS, secret: true }),
+  );
   // A refused key or a used-up quota comes as an empty list, which must not read as "no such place".
   if (data.status && data.status !== 'OK' && data.status !== 'ZERO_RESULTS') {
     throw new Error(`The place service answered ${data.status}.`);

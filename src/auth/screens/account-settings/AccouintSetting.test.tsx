@@ -9,6 +9,7 @@ import { allHeard } from '@/foundation/testing/under-way';
 import { myGroupsOf } from '@/groups/selectors';
 import { facebookLogin } from '@/platform/facebook-login';
 import { back, open, openAppAs, press, resetTestData, sees, seesNo, standsOn, type } from '@/shell/testing/open-app';
+import { returnToApp } from '@/user/testing/phone';
 
 const MEMBER = 'player@quorvel.test';
 const WRONG_CODE = "The code you've entered is incorrect";
@@ -199,4 +200,13 @@ test('a first password that could not be set is told, and can be sent again', as
   await press('Change');
   await standsOn('AccountSetting');
   await sees('Change password');
+});
+
+test('a return to the app whose first answer is lost shows no failure', async () => {
+  await openAccount();
+  testServer.loseAnswer('externalLogins');
+  await returnToApp();
+  await allHeard();
+  expect(testServer.calls('externalLogins').at(-1)?.status).toBe(200);
+  await seesNo(/could not be refreshed/);
 });

@@ -47,6 +47,12 @@ test('sends tidy names and the town where the device is', async () => {
   ]);
 });
 
+test('finds the town although an answer of the place service is lost', async () => {
+  testServer.loseAnswer('latlng');
+  await openForm({ firstName: 'Ana', lastName: 'Lane', email: 'ana@quorvel.test' });
+  await sees('Los Angeles, CA, USA');
+});
+
 test('keeps the place that the user chose when the device answers late', async () => {
   const late = testServer.holdAnswer('latlng');
   await openForm({ firstName: 'Ana', lastName: 'Lane', email: 'ana@quorvel.test' });
