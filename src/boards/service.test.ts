@@ -3,7 +3,7 @@ import { testServer } from '@server/testing/server';
 import { beforeEach, expect, test } from 'vitest';
 import { EBoardPostTagType } from '@/foundation/enums';
 import { refusal, signInAs } from '@/foundation/http/testing/calls';
-import { getPhoto } from '@/foundation/photos/photo';
+import { addressOf, getPhoto } from '@/foundation/photos/photo';
 import { handlePickBoardPostImage } from '@/foundation/photos/uploads';
 import { PostService } from './post-service';
 import type { BoardPostDraft } from './records';
@@ -77,7 +77,7 @@ test('only the author and the admins of the group delete a post, and with it wha
 
 test('a picture and tags come back as they were sent', async () => {
   const png = `data:image/png;base64,${btoa('\x89PNG picture')}`;
-  const address = (await handlePickBoardPostImage({ path: png, mime: 'image/png' })) ?? '';
+  const address = addressOf(await handlePickBoardPostImage({ path: png, mime: 'image/png' })) ?? '';
   const { events } = await testServer.world();
   const event = events.find(({ title }) => title === 'Finishing clinic');
   const photo = address.split('/').at(-1) ?? '';

@@ -28,11 +28,11 @@ type Picked = PickedImage | PickedImage[];
 // Each function below uploads what the user picked. It resolves to null when there was nothing to upload or nothing was
 // stored, so null never means that the user removed a photo. When the upload fails it alerts the user and rejects.
 
-/** Pass `string` as `Stored` where the screen keeps the result as a URL. */
+/** Where the screen keeps the picture's address, pass `PhotoInfo | string` as `Stored`, and the result to `addressOf`. */
 export const handleImagePick = <Stored = PhotoInfo>(_options: object, image: Picked) =>
   uploadFirst<Stored>(ImageService.uploadImage, image);
 export const handlePickBoardPostImage = (image: Picked) =>
-  uploadFirst<string>(ImageService.uploadBoardPostImage, image);
+  uploadFirst<PhotoInfo | string>(ImageService.uploadBoardPostImage, image);
 /** @unused */
 export const handleDiscussionImagePick = (image: Picked) => uploadFirst(ImageService.uploadDiscussionImage, image);
 export const handlePickPostImage = (image: Picked) => uploadFirst(createPostImage, image);

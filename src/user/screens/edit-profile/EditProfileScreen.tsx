@@ -4,6 +4,7 @@ import { useAsk } from '@/foundation/flows/ask';
 import { SectionMargin } from '@/foundation/grid';
 import { mergeChanges } from '@/foundation/merge';
 import type { ScreenProps } from '@/foundation/navigation/screens';
+import { addressOf, type PhotoInfo } from '@/foundation/photos/photo';
 import { handleImagePick } from '@/foundation/photos/uploads';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { LONGEST_NAME, nameError } from '@/foundation/text/names';
@@ -38,7 +39,7 @@ export default function EditProfileScreen({ navigation }: ScreenProps<'EditProfi
   });
   const { pick, isUploading } = usePhotoUpload({
     crop: 'free',
-    upload: async (image) => [await handleImagePick<string>({}, image)],
+    upload: async (image) => [addressOf(await handleImagePick<PhotoInfo | string>({}, image))],
     onChange: (address) => set('photo', address),
   });
   // Saving during an upload would lose the new photo.
