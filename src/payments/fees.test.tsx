@@ -79,6 +79,12 @@ test.each([
   [',500', ',500'],
   ['00,5', '0,5'],
   ['123456789', null],
+  ['$', '0'],
+  ['$30', '30'],
+  ['30 USD', '30'],
+  ['10-15', null],
+  // "Price: 1250"
+  ['Price: 125', null],
 ])('typing "%s" into an amount leaves %j', (text, shown) => {
   expect(adjustFeeInput(text)).toBe(shown);
 });
