@@ -30,6 +30,8 @@ const LOST = 'You are no longer in this group.';
 
 const removeLeo = (world: World) => leaveGroup(world, KICKERS, memberIdOf(KICKERS, PLAYER));
 const deleteKickers = (world: World) => removeGroup(world, KICKERS, ORGANISER);
+/** As a back end may answer whoever is not in a group. */
+const refuseLeo = () => testServer.fail(/^GET .*\/users\/2\/groups\/101\/members/, 403, '', Number.POSITIVE_INFINITY);
 
 /** The dialog, with nothing behind it but the list, which lacks the group. */
 async function isToldOnce() {
@@ -51,6 +53,7 @@ beforeEach(async () => {
 
 test.each([
   ['was removed', removeLeo],
+  ['was removed, and may not even read that,', refuseLeo],
   ['has lost the group to its deletion', deleteKickers],
 ])('who %s and opens it from the list reads that', async (_, change) => {
   change(await testServer.world());
