@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type ColorKey, ColorSet, boxShadow as shadow } from '@/foundation/colors';
-import { CardTag } from '../../shared/CardContainer';
+import { CardTag } from './CardContainer';
 
 interface GroupHomeCardProps {
   tag?: string;

@@ -7,7 +7,7 @@ import { readUTC } from '@/foundation/time/zones';
 import { RightArrow } from '@/ui/icons/named-icons';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextBody, TextCaption } from '@/ui/text/texts';
-import { CardContainer } from '../../shared/CardContainer';
+import { CardContainer } from './CardContainer';
 
 export interface DiscussionCardProps
   extends Pick<BoardPostInfo, 'message' | 'onCreated' | 'commentsCount' | 'viewsCount'> {

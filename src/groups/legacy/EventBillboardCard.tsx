@@ -11,7 +11,7 @@ import { isoTimeToLocalTime } from '@/foundation/time/zones';
 import { OutlineButton } from '@/ui/buttons/OutlineButton';
 import { Icon, type IconName } from '@/ui/icons/Icon';
 import { TextBody, TextHead } from '@/ui/text/texts';
-import { CardContainer } from '../../shared/CardContainer';
+import { CardContainer } from './CardContainer';
 import { answersText, ownAnswerText } from './rules';
 
 interface EventBillboardCardProps {
