@@ -144,6 +144,21 @@ describe('an admin who is one no longer', () => {
     expect([await received('player', PLAYER), await received('organiser', ORGANISER)]).toEqual([1, 1]);
   });
 
+  test('goes on selling the training that he gives himself, and hears what he no longer sells', async () => {
+    const [own, other] = world.listings;
+    Object.assign(own ?? {}, { groupId: KICKERS, memberId: memberIdOf(KICKERS, PLAYER), ownerId: PLAYER });
+    Object.assign(other ?? {}, { groupId: KICKERS, ownerId: PLAYER });
+    await loseRole();
+    expect([own?.ownerId, other?.ownerId]).toEqual([PLAYER, ORGANISER]);
+    expect(world.notifications.slice(-2)).toMatchObject([
+      {
+        userId: PLAYER,
+        message: `The owner of {Silver Lake Sunday Kickers} has taken over from you: {${other?.title}}.`,
+      },
+      { userId: ORGANISER },
+    ]);
+  });
+
   test('hands them also to an owner without a payout method, who is told to add one', async () => {
     addEvent(world, { hostId: PLAYER, ownerId: PLAYER });
     world.payoutAccounts = [];
@@ -178,7 +193,7 @@ describe('a coach who is removed', () => {
     await leave();
     expect(listing()).toMatchObject({ isActive: false, ownerId: ORGANISER });
     expect(notices()).toEqual([
-      [ORGANISER, 'The trainings of Grace Kim in Eastside United are now yours.'],
+      [ORGANISER, 'You have taken over from Grace Kim in Eastside United: Small groups with Grace.'],
       [ORGANISER, `Grace Kim is ${off}`],
       [GRACE, `You are ${off}`],
     ]);
