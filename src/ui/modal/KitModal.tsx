@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { guardPresses } from '@/platform/PressGuard';
@@ -52,6 +52,11 @@ export function KitModal(props: KitModalProps) {
     if (visible || onModalHide) hidden.current = onModalHide;
   });
 
+  // Its owner may bring it back with new content while it closes.
+  useLayoutEffect(() => {
+    if (visible) guardPresses();
+  }, [visible]);
+
   const leave = useCallback(() => {
     setPhase('gone');
     hidden.current?.();
@@ -59,8 +64,6 @@ export function KitModal(props: KitModalProps) {
 
   useEffect(() => {
     if (phase !== 'open') return;
-    // Its owner may bring it back with new content while it closes.
-    if (visible) guardPresses();
     const fade = Animated.timing(shown, {
       toValue: visible ? 1 : 0,
       duration: FADE_MS,

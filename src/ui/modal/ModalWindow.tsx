@@ -85,7 +85,7 @@ function NativeModalWindow({
     if (isShown && firstFocus) focusFirstIn(firstFocus.current);
   }, [isShown, firstFocus]);
   // A browser may draw the window only now, when the guard has already looked for it.
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (isShown) guardPresses();
   }, [isShown]);
 
