@@ -6,7 +6,7 @@ import { EASTSIDE, KICKERS } from '@server/world/groups';
 import { memberIdOf } from '@server/world/members';
 import { ORGANISER, PLAYER } from '@server/world/people';
 import { act, cleanup, fireEvent, screen } from '@testing-library/react';
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { SignOutRequest } from '@/auth/actions';
 import { APP_FORCE_REFRESH_START } from '@/foundation/common/actions';
 import { EBoardPrivacy, EEventType } from '@/foundation/enums';
@@ -16,6 +16,7 @@ import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { dispatchSelectGroup } from '@/groups/actions';
 import { GroupService } from '@/groups/service';
+import { sayAloud } from '@/platform/say-aloud';
 import {
   back,
   field,
@@ -34,6 +35,8 @@ import { getBoardPostsAction, getBoardsAction, getMoreBoardPostsAction, getPostC
 import { commentsOf } from '../selectors';
 import { BoardService } from '../service';
 import { CommunityList } from '../shared/CommunityList';
+
+vi.mock('@/platform/say-aloud');
 
 const FAILED = /request cannot be completed/;
 const NOT_SENT = /comment could not be sent/;
@@ -348,6 +351,7 @@ describe("a post's page", () => {
   });
 
   test('a comment goes out once; one that fails comes back once the next one is sent', async () => {
+    vi.mocked(sayAloud).mockClear();
     await openAppAs('player');
     await open('PostDetail', SUNDAY);
     await type(COMMENT, 'Me too');
@@ -362,9 +366,11 @@ describe("a post's page", () => {
     await press('Ok');
     expect(field(COMMENT).value).toBe('At ten?');
     expect(testServer.calls(NEW_COMMENT)).toHaveLength(1);
+    expect(sayAloud).not.toHaveBeenCalled();
     await press('Post');
     await sees('At ten?');
     expect(field(COMMENT).value).toBe('Me too');
+    expect(sayAloud).toHaveBeenCalledExactlyOnceWith('Your comment was sent.');
   });
 
   test('a double press of "Post" leaves out a half-typed reply to somebody else, which waits until they are answered again', async () => {

@@ -7,6 +7,7 @@ import { action } from '@/foundation/store/actions';
 import { useAppSelector } from '@/foundation/store/hooks';
 import type { RootState } from '@/foundation/store/state';
 import { COMMENT_NOT_SENT } from '@/foundation/text/messages';
+import { sayAloud } from '@/platform/say-aloud';
 import { useKeptDraft } from '@/ui/form/use-kept-draft';
 import { CHANGE_UNSENT_COMMENTS } from '../actions';
 import type { BoardCommentInfo, TypedComment } from '../records';
@@ -58,6 +59,7 @@ export function useTypedComment(
     replace(withTyped(waiting, NOTHING_TYPED));
     try {
       await send(comment);
+      sayAloud('Your comment was sent.');
     } catch (error) {
       noteFailure(error);
       // Its writer has signed out.

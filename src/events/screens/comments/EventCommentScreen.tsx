@@ -6,7 +6,6 @@ import type { Routes } from '@/foundation/navigation/routes';
 import type { ScreenProps } from '@/foundation/navigation/screens';
 import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { useMemberStatus } from '@/members/shared/use-member-status';
-import { sayAloud } from '@/platform/say-aloud';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { Row } from '@/ui/lists/Row';
 import { SkeletonDiscussionCommentItem } from '@/ui/loading/skeletons';
@@ -62,7 +61,6 @@ function Thread({ eventId, eventDetails, autoFocus }: Routes['EventComment']) {
       throw error;
     }
     showNewest();
-    sayAloud('Your comment was sent.');
     dispatch(showAppReview());
   };
 
