@@ -163,6 +163,8 @@ describe('the editor', () => {
   test('saves the representative who is chosen among the admins', async () => {
     await edit(KICKERS);
     await press('Representative, Maya Torres');
+    await type('Search', 'Nobody');
+    await sees('No admins found');
     await type('Search', 'OKA');
     await seesNo('Maya Torres');
     expect(isEnabled('Done')).toBe(false);

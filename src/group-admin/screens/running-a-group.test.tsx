@@ -432,6 +432,8 @@ test('a failed list of e-mails still lets one be written, which outlasts a failu
   await type('Message', 'We play anyway.');
   expect(isEnabled('Send')).toBe(false);
   await press(/^To:/);
+  await type('Search', 'Nobody');
+  await sees('No members found');
   await type('Search', 'LEO ');
   await seesNo('Grace Kim');
   await press('Leo Park');

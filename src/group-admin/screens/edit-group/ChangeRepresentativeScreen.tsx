@@ -10,6 +10,7 @@ import type { MemberInfo } from '@/members/records';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { SearchBox } from '@/ui/inputs/SearchBox';
 import { StickyKeyboardScrollView } from '@/ui/keyboard/StickyKeyboardScrollView';
+import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { UserItem } from '@/ui/rows/UserItem';
@@ -33,18 +34,18 @@ export default function ChangeRepresentativeScreen({ navigation, route }: Screen
       <SearchBox searchValue={search} setSearchValue={setSearch} />
       <StickyKeyboardScrollView contentContainerStyle={styles.rows} keyboardShouldPersistTaps="handled">
         <Page data={admins}>
-          {(all) =>
-            all
-              .filter(({ fullName }) => matchesSearch(fullName, search))
-              .map((admin) => (
-                <UserItem
-                  chosen={admin.userId === markedId}
-                  key={admin.id}
-                  member={{ fullName: admin.fullName, photo: getPhoto(admin.photo) }}
-                  onPress={() => setChosen(admin)}
-                />
-              ))
-          }
+          {(all) => {
+            const found = all.filter(({ fullName }) => matchesSearch(fullName, search));
+            if (found.length === 0) return <Notice isAnswer text="No admins found" />;
+            return found.map((admin) => (
+              <UserItem
+                chosen={admin.userId === markedId}
+                key={admin.id}
+                member={{ fullName: admin.fullName, photo: getPhoto(admin.photo) }}
+                onPress={() => setChosen(admin)}
+              />
+            ));
+          }}
         </Page>
       </StickyKeyboardScrollView>
     </>

@@ -8,13 +8,14 @@ import { useAppDispatch, useAppSelector } from '@/foundation/store/hooks';
 import { matchesSearch } from '@/foundation/text/search';
 import { selectedGroupOf } from '@/groups/selectors';
 import { GroupService } from '@/groups/service';
-import { THIS_REQUEST_FAILED } from '@/members/texts/messages';
+import { NO_MEMBERS, THIS_REQUEST_FAILED } from '@/members/texts/messages';
 import { useHeaderButton } from '@/ui/header/use-header-button';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { SearchBox } from '@/ui/inputs/SearchBox';
 import { StickyKeyboardView } from '@/ui/keyboard/StickyKeyboardView';
 import { FlatList } from '@/ui/lists/FlatList';
 import CheckBox from '@/ui/marks/CheckBox';
+import { Notice } from '@/ui/page/Notice';
 import { Page } from '@/ui/page/Page';
 import { usePageData } from '@/ui/page/use-page-data';
 import { SettingsSeperator } from '@/ui/rows/SettingsSeperator';
@@ -58,6 +59,7 @@ export default function SelectContactMembersContainer({ navigation, route }: Scr
           <FlatList
             data={contacts.filter(({ name }) => matchesSearch(name, search))}
             keyboardShouldPersistTaps="handled"
+            ListEmptyComponent={<Notice isAnswer text={NO_MEMBERS} />}
             keyExtractor={({ memberId }) => String(memberId)}
             renderItem={({ item }) => (
               <RecipientItem
