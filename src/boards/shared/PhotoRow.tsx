@@ -51,5 +51,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: ColorSet.gray8,
   },
-  texts: { flex: 1, gap: 4, paddingVertical: 4 },
+  texts: { flex: 1, gap: 4, paddingVertical: 12 },
 });

@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: GutterWidth, minHeight: 72, marginHorizontal: SectionMargin },
   divided: { borderBottomWidth: 1, borderBottomColor: ColorSet.gray8 },
   mark: { position: 'absolute', top: -6, right: -6 },
-  names: { flex: 1, gap: 2, paddingVertical: 6 },
+  names: { flex: 1, gap: 2, paddingVertical: 12 },
 });

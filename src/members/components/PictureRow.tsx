@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
   badge: { position: 'absolute', top: -5, right: -5 },
   beside: { flex: 1, flexDirection: 'row', alignItems: 'center', alignSelf: 'stretch', gap: 8 },
   rule: { borderBottomWidth: 1, borderBottomColor: ColorSet.gray8 },
-  texts: { flex: 1, paddingVertical: 6 },
+  texts: { flex: 1, paddingVertical: 12 },
 });

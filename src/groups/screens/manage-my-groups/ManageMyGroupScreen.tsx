@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     borderBottomColor: ColorSet.gray8,
   },
   lifted: { opacity: 0.5 },
-  names: { flex: 1, gap: 2 },
+  names: { flex: 1, gap: 2, paddingVertical: 12 },
   name: { maxWidth: 170 },
   button: { minWidth: 73 },
 });
