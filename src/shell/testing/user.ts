@@ -79,9 +79,11 @@ export function pressTwice(name: Name): void {
   });
 }
 
-/** Replaces the text of a field, as soon as it is there. */
+/** Replaces the text of a field, as soon as it is there. As in a browser, what is too long for the field is cut off. */
 export async function type(name: Name, text: string): Promise<void> {
-  fireEvent.change(await atRest(() => field(name)), { target: { value: text } });
+  const found = await atRest(() => field(name));
+  const value = found.maxLength < 0 ? text : text.slice(0, found.maxLength);
+  fireEvent.change(found, { target: { value } });
 }
 
 const textsOnShow = (text: Name) => screen.queryAllByText(text).filter((found) => !isInaccessible(found));
