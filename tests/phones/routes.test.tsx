@@ -21,10 +21,9 @@ const areas = readdirSync(FOLDER).map((file) => ({
   openings: openingsOf(require(join(FOLDER, file)).cases),
 }));
 
-let stopFlows = () => {};
+let close = () => {};
 afterEach(async () => {
-  screen.unmount();
-  stopFlows();
+  close();
   await allHeard();
 });
 
@@ -35,7 +34,10 @@ async function start(person: Person | undefined): Promise<RunningApp> {
   await setUserExpandedShown();
   if (person) await cacheAuthAsync(await hooks.signIn(`${person}@quorvel.test`));
   const { store, stop } = createAppStore();
-  stopFlows = stop;
+  close = () => {
+    screen.unmount();
+    stop();
+  };
   render(
     <Provider store={store}>
       <AppStart />
