@@ -193,11 +193,15 @@ class ServiceClient implements ChatClient {
     this.socket?.close();
   }
 
-  private handleEvent(event: ChatEventInfo): void {
-    const { type, cid } = event;
+  private handleEvent(heard: ChatEventInfo): void {
+    const { cid, member } = heard;
     const channel = cid ? this.channel('messaging', channelIdOf(cid)) : undefined;
-    // The service can go on telling of a channel that the user has left.
-    if (channel?.state.isRemoved && type !== 'notification.added_to_channel') return;
+    const isRemoved = channel?.state.isRemoved === true;
+    // The service goes on telling of a channel that the user has left. It then sends no notification when they are back.
+    const isBack = isRemoved && heard.type === 'member.added' && member?.user.id === this.userID;
+    const event: ChatEventInfo = isBack ? { ...heard, type: 'notification.added_to_channel' } : heard;
+    const { type } = event;
+    if (isRemoved && type !== 'notification.added_to_channel') return;
     const isForUnloaded = type === 'message.new' && !channel?.isLoaded;
     const told = { ...event, type: isForUnloaded ? 'notification.message_new' : type } satisfies ChatEventInfo;
     // With a channel its unread messages go too, of which the service tells nothing.
