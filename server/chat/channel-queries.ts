@@ -28,7 +28,6 @@ const wishes = {
 const channelsQuery = z.strictObject({
   ...wishes,
   filter_conditions: channelFilter,
-  sort: z.array(z.strictObject({ field: z.literal('last_message_at'), direction: z.literal(-1) })).optional(),
   limit: z.int().min(1).default(10),
   offset: z.int().min(0).default(0),
   message_limit: messageLimit,
