@@ -11,6 +11,8 @@ import { channelById, openChannel, type StoredChannel, type StoredMessage } from
 import { follow } from './watching';
 
 const MOST_CHANNELS = 30;
+/** A page from further back begins here too. */
+const LAST_PAGE_AT = 1000;
 const MOST_MESSAGES = 300;
 const MOST_MEMBERS = 100;
 /** After a query for one channel, the user hears when these many of its members come and go. */
@@ -87,9 +89,10 @@ export const channelQueryRoutes: Route[] = [
     const { world, user, body } = call;
     const found = filterChannels(world.chatChannels, body.filter_conditions, user.id);
     const timeOf = ({ messages }: StoredChannel) => messages.findLast(isForAll)?.created_at ?? '';
+    const start = Math.min(body.offset, LAST_PAGE_AT);
     const page = found
       .sort((one, other) => timeOf(other).localeCompare(timeOf(one)))
-      .slice(body.offset, body.offset + Math.min(body.limit, MOST_CHANNELS));
+      .slice(start, start + Math.min(body.limit, MOST_CHANNELS));
     follow(call, page, body);
     const members = { limit: body.member_limit, offset: 0 };
     return {

@@ -19,6 +19,8 @@ import type { ServiceChannelState, ServiceMember, ServiceMessage } from './servi
 
 /** The service cuts longer lists. */
 export const CHANNELS_A_CALL = 30;
+/** From later places on, the service repeats this page. */
+const LAST_PAGE_AT = 1000;
 const MEMBERS_A_CALL = 100;
 const MOST_MESSAGES_A_CALL = 300;
 /** How many messages a channel comes with, and how many older ones are read at a time. */
@@ -68,7 +70,7 @@ export class ChatService {
   private async readPages({ ids, limit, offset = 0 }: WantedChannels): Promise<FoundChannel[]> {
     const found = new Map<string, FoundChannel>();
     let start = offset;
-    while (found.size < limit) {
+    while (found.size < limit && start <= LAST_PAGE_AT) {
       const size = Math.min(CHANNELS_A_CALL, limit - found.size);
       const states = await this.readChannels(ids, size, start);
       for (const state of states) {
