@@ -69,7 +69,9 @@ export function useInputState() {
     uploads,
     imageUploads: uploads.filter(({ kind }) => kind === 'image'),
     fileUploads: uploads.filter(({ kind }) => kind === 'file'),
-    uploadNewImage: (image: PickedChatFile) => add('image', { name: 'photo', ...image }),
+    // What is no picture for the chat service arrives as a file, which opens by its ending.
+    uploadNewImage: ({ path, mime }: PickedChatFile) =>
+      add('image', { path, mime, name: `photo${mime.replace(/.*\/(\w+).*/, '.$1')}` }),
     async pickFile() {
       for (const file of await pickFiles()) add('file', file);
     },

@@ -9,7 +9,7 @@ import { action } from '@/foundation/store/actions';
 import { allHeard } from '@/foundation/testing/under-way';
 import { until } from '@/foundation/testing/until';
 import { pickFiles } from '@/platform/file-picker';
-import { AccessRefused, takePhoto } from '@/platform/photo-library';
+import { AccessRefused, pickPhotos, takePhoto } from '@/platform/photo-library';
 import { sayAloud } from '@/platform/say-aloud';
 import {
   back,
@@ -222,6 +222,15 @@ test('a refused camera leads to the settings', async () => {
   await press('Attach');
   await press('Camera');
   await sees('You need to grant QUORVEL access to your camera in order to send photos.');
+});
+
+test('a picture that the chat service refuses arrives as a file that can be opened', async () => {
+  await enterAs('player');
+  vi.mocked(pickPhotos).mockResolvedValueOnce([{ path: 'data:image/avif,ftyp', mime: 'image/avif' }]);
+  await press('Attach');
+  await press('Photo Library');
+  await press('Send');
+  await sees('photo.avif');
 });
 
 test('the viewer opens on the picture that was pressed', async () => {
