@@ -51,7 +51,8 @@ export function Channel(props: ChannelProps) {
   const eventHistory = useEventHistory(client, channel);
   useEffect(() => channel.keepPlace(), [channel]);
 
-  const isLoaded = useChannelState(channel, ({ state }) => Object.keys(state.members).length > 0);
+  // Nobody may be left in a chat that the user is no longer in either.
+  const isLoaded = useChannelState(channel, ({ state }) => state.isRemoved || Object.keys(state.members).length > 0);
   const { hasFailed, watch } = useWatch(channel, isLoaded, online);
   // A new client reloads the channel. The children stay mounted meanwhile, so that the keyboard stays open.
   const [wasLoaded, setWasLoaded] = useState(isLoaded);
