@@ -167,6 +167,7 @@ const ANDROID_APPLICATION = {
   // The screens are English. On a phone set to Arabic or Hebrew, native parts such as fields would otherwise turn round.
   'android:supportsRtl': 'false',
   // No backup holds the app's data: the libraries' settings contain log-ins, such as Facebook's token.
+  'android:allowBackup': 'false',
   'android:fullBackupContent': 'false',
   // The same since Android 12. `scripts/backup-rules.js` writes the file.
   'android:dataExtractionRules': '@xml/data_extraction_rules',
