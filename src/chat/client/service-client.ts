@@ -202,10 +202,9 @@ class ServiceClient implements ChatClient {
     const { cid, member } = heard;
     const channel = cid ? this.channel('messaging', channelIdOf(cid)) : undefined;
     const isRemoved = channel?.state.isRemoved === true;
-    // The service goes on telling of a channel that the user has left. It then sends no notification when they are back.
-    const isBack = isRemoved && heard.type === 'member.added' && member?.user.id === this.userID;
-    const event: ChatEventInfo = isBack ? { ...heard, type: 'notification.added_to_channel' } : heard;
+    const event = member?.user.id === this.userID ? asNotification(heard, isRemoved) : heard;
     const { type } = event;
+    // The service goes on telling of a channel that the user has left.
     if (isRemoved && type !== 'notification.added_to_channel') return;
     const isForUnloaded = type === 'message.new' && !channel?.isLoaded;
     const told = { ...event, type: isForUnloaded ? 'notification.message_new' : type } satisfies ChatEventInfo;
@@ -262,6 +261,12 @@ class ServiceClient implements ChatClient {
     for (const left of behind.values()) left.handleRemoval();
     return { channels, areAll: channels.length < limit };
   }
+}
+
+/** Whoever watches a channel may get no notification that they have left it or are back, but only the change of its members. */
+function asNotification(event: ChatEventInfo, isRemoved: boolean): ChatEventInfo {
+  if (event.type === 'member.removed') return { ...event, type: 'notification.removed_from_channel' };
+  return isRemoved && event.type === 'member.added' ? { ...event, type: 'notification.added_to_channel' } : event;
 }
 
 /**
