@@ -244,7 +244,8 @@ class ServiceClient implements ChatClient {
 
   private async readLoaded() {
     const { reads } = this.tools;
-    const behind = new Map([...this.channels].filter(([, { isLoaded }]) => isLoaded));
+    // The user may be back in a channel that they had left.
+    const behind = new Map([...this.channels].filter(([, { isLoaded, state }]) => isLoaded || state.isRemoved));
     if (behind.size === 0) return undefined;
     const catchUp = (found: ChannelRecord[]) =>
       Promise.all(
