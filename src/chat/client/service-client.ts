@@ -264,7 +264,7 @@ class ServiceClient implements ChatClient {
   }
 }
 
-/** Whoever watches a channel may get no notification that they have left it or are back, but only the change of its members. */
+/** A user who watches a channel may be told only that its members have changed, not that they themselves have left it or are back. */
 function asNotification(event: ChatEventInfo, isRemoved: boolean): ChatEventInfo {
   if (event.type === 'member.removed') return { ...event, type: 'notification.removed_from_channel' };
   return isRemoved && event.type === 'member.added' ? { ...event, type: 'notification.added_to_channel' } : event;
