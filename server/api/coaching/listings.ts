@@ -20,6 +20,7 @@ import {
   ECoachingPosition,
   ESpecialItems,
 } from '@/foundation/enums';
+import { passOnSales } from '../members/after-leaving';
 import { listingRecord } from './records';
 import { listingManager } from './rights';
 
@@ -117,12 +118,14 @@ export const listingRoutes: Route[] = [
     '5.5',
     '/groups/#groupId/coaches/#coachId',
     { who: listingManager, body: listingBody.extend({ isActive: z.boolean() }) },
-    ({ world, listing, body }) => {
+    ({ world, user, listing, body }) => {
       if (body.isActive && !listing.isActive && !payoutAccountOf(world, listing.ownerId))
         throw badInput('The seller needs a payout account.', 'PayoutAccount');
       // A coach who has left the group since may keep the listing.
       if (body.memberId !== listing.memberId) listing.userId = coachOf(world, listing.groupId, body.memberId);
       Object.assign(listing, body);
+      // Without the role of an admin, a seller may have been the former coach.
+      passOnSales(world, { groupId: listing.groupId, userId: listing.ownerId }, user.id);
       return true;
     },
   ),

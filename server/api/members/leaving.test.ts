@@ -157,6 +157,9 @@ describe('an admin who is one no longer', () => {
       },
       { userId: ORGANISER },
     ]);
+    const edited = { ...own, memberId: memberIdOf(KICKERS, ORGANISER) };
+    expect((await askAs('organiser', `PUT 5.5/groups/${KICKERS}/coaches/${own?.id}`, edited)).status).toBe(200);
+    expect(own?.ownerId, 'the seller once somebody else coaches').toBe(ORGANISER);
   });
 
   test('hands them also to an owner without a payout method, who is told to add one', async () => {
