@@ -4,7 +4,7 @@ import { getGroupCoaches } from '@/coaching/actions';
 import { openGlobalConfirmModal } from '@/foundation/common/actions';
 import { DONE, failed } from '@/foundation/flows/outcome';
 import { newestWins } from '@/foundation/flows/waiting';
-import { statusOf } from '@/foundation/http/failure';
+import { isGone } from '@/foundation/http/failure';
 import { noteFailure } from '@/foundation/reporting/faults';
 import { action } from '@/foundation/store/actions';
 import * as does from '../actions';
@@ -31,7 +31,7 @@ function* getGroupHome(groupId: number) {
     else yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
   } catch (error) {
     noteFailure(error);
-    if (statusOf(error) === 404) return yield* put(action(does.GROUP_IS_LOST, { groupId }));
+    if (isGone(error)) return yield* put(action(does.GROUP_IS_LOST, { groupId }));
     yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
     const text = 'There was an error fetching your group. Please try again later.';
     yield* put(openGlobalConfirmModal({ headerText: 'Error', text }));
@@ -57,7 +57,7 @@ function* selectGroup(groupId: GroupId) {
   } catch (error) {
     noteFailure(error);
     yield* put(action(does.GET_SELECTED_GROUP_FAILURE));
-    if (statusOf(error) === 404) yield* put(action(does.GROUP_IS_LOST, { groupId }));
+    if (isGone(error)) yield* put(action(does.GROUP_IS_LOST, { groupId }));
     if (!former) yield* put(action(does.GET_SELECTED_GROUP_SUCCESS, { selectedGroup: null }));
     return failed(error);
   }

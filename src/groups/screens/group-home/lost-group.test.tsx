@@ -33,6 +33,8 @@ const deleteKickers = (world: World) => removeGroup(world, KICKERS, ORGANISER);
 /** As a back end may answer whoever is not in a group. */
 const refuseLeo = () => testServer.fail(/^GET .*\/users\/2\/groups\/101\/members/, 403, '', Number.POSITIVE_INFINITY);
 
+const hideKickers = () => testServer.fail(/^GET .*\/groups\/101$/, 403, '', Number.POSITIVE_INFINITY);
+
 /** The dialog, with nothing behind it but the list, which lacks the group. */
 async function isToldOnce() {
   await sees(LOST);
@@ -54,6 +56,7 @@ beforeEach(async () => {
 test.each([
   ['was removed', removeLeo],
   ['was removed, and may not even read that,', refuseLeo],
+  ['was removed, and may not even see the group,', hideKickers],
   ['has lost the group to its deletion', deleteKickers],
 ])('who %s and opens it from the list reads that', async (_, change) => {
   change(await testServer.world());
