@@ -18,6 +18,8 @@ test('the account of one who signs in with Google only', async ({ page, openAs, 
   await press('Ok');
   await expect(google).toBeChecked();
 
+  // Before the dialogs open: what already waits by the browser's own clock can't be stopped.
+  await page.clock.install();
   await press('Verify email');
   await press('Ok');
   await expect(page.getByLabel('6 digit code')).toBeFocused();
@@ -28,11 +30,12 @@ test('the account of one who signs in with Google only', async ({ page, openAs, 
   const { x, y } = (await trouble.boundingBox()) ?? { x: 0, y: 0 };
   const tap = () => page.mouse.click(x + 5, y + 5);
   const help = page.getByRole('dialog', { name: "Can't find code?" });
-  await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await tap();
   await expect(help).toBeVisible();
   await tap();
+  // The sheet slides in, and must not move under the next press.
+  await page.clock.runFor(1000);
   await page.clock.resume();
   await help.getByRole('button', { name: 'Cancel' }).click();
   await expect(help).toBeHidden();
