@@ -30,7 +30,7 @@ const LOST = 'You are no longer in this group.';
 
 const removeLeo = (world: World) => leaveGroup(world, KICKERS, memberIdOf(KICKERS, PLAYER));
 const deleteKickers = (world: World) => removeGroup(world, KICKERS, ORGANISER);
-/** As a back end may answer whoever is not in a group. */
+/** As a back end may answer somebody who is not in a group. */
 const refuseLeo = () => testServer.fail(/^GET .*\/users\/2\/groups\/101\/members/, 403, '', Number.POSITIVE_INFINITY);
 
 const hideKickers = () => testServer.fail(/^GET .*\/groups\/101$/, 403, '', Number.POSITIVE_INFINITY);
