@@ -11,16 +11,16 @@ export interface Consent {
   familyName: string | null;
 }
 
+/** The page stands still from the start, or a press could begin on one person and end on the next. */
 const STYLE = `
 .provider-consent { position: fixed; inset: 0; margin: auto; max-width: 100%; max-height: 100%; box-sizing: border-box;
-  padding: 0; border: 0; border-radius: inherit; overflow: hidden; outline: 0; background: #fff; animation: provider-consent 0.25s ease-out; }
+  padding: 0; border: 0; border-radius: inherit; overflow: hidden; outline: 0; background: #fff; }
 .provider-consent[open] { display: flex; flex-direction: column; }
 .provider-consent::backdrop { background: none; }
 .provider-consent button { flex: none; align-self: flex-start; min-height: 48px; padding: 8px 24px; border: 0; background: none;
   color: #007aff; font: 17px -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif; cursor: pointer; }
 .provider-consent button:focus-visible { outline: 2px solid #007aff; outline-offset: -3px; }
 .provider-consent iframe { flex: 1; border: 0; border-top: 1px solid #e1e1e1; }
-@keyframes provider-consent { from { transform: translateY(100%); } }
 `;
 
 /** For the browser: the local server's page that stands in for the provider's. Null when the user cancels. */
