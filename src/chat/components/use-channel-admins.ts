@@ -1,4 +1,4 @@
-import { isGone } from '@/foundation/http/failure';
+import { ifGone } from '@/foundation/http/failure';
 import { useAppSelector } from '@/foundation/store/hooks';
 import { GroupService } from '@/groups/service';
 import { usePageData } from '@/ui/page/use-page-data';
@@ -9,12 +9,8 @@ import { groupIdOf, isPrivateChannel } from './channel-kinds';
 
 /** A user who is in the chat, but no longer in the group, can't read the group's admins, and is none of them. */
 export async function readGroupAdminIds(groupId: number): Promise<string[]> {
-  try {
-    return (await GroupService.getAdminsForGroup(groupId)).items.map(({ userId }) => String(userId));
-  } catch (error) {
-    if (isGone(error)) return [];
-    throw error;
-  }
+  const admins = await GroupService.getAdminsForGroup(groupId).catch(ifGone(undefined));
+  return admins?.items.map(({ userId }) => String(userId)) ?? [];
 }
 
 /** The service may forbid what the app's own rules allow. Where it tells no capabilities, those rules decide alone. */

@@ -23,6 +23,7 @@ import { ChatApiService } from '../api-service';
 import type { ChatClient } from '../client/chat-client';
 import { CHANNELS, MESSAGE } from '../testing/calls';
 import { secondPerson } from '../testing/second-person';
+import { storedChat } from '../testing/stored-chat';
 
 const { showAlert } = vi.hoisted(() => ({ showAlert: vi.fn() }));
 vi.mock('@/platform/alert', () => ({ showAlert }));
@@ -47,8 +48,7 @@ const opened = () =>
     .mocked(navigate<'Channel'>)
     .mock.calls.filter(([route]) => route === 'Channel')
     .map(([, { channel }]) => channel.id);
-const messagesIn = async (id: string) =>
-  (await testServer.world()).chatChannels.find((channel) => channel.id === id)?.messages.map(({ text }) => text);
+const messagesIn = async (id: string) => (await storedChat(id)).messages.map(({ text }) => text);
 
 async function launch() {
   await signInAs('player');
@@ -235,8 +235,7 @@ test('private chats are found or made, and no message is lost while another is o
 
 test('a group’s chat opens for a member of the group, or shows why it cannot', async () => {
   const world = await testServer.world();
-  const chat = world.chatChannels.find(({ id }) => id === 'group-101');
-  if (chat) chat.members = [];
+  (await storedChat()).members = [];
   await launch();
   await connected();
   dispatch(does.dispatchNavigateGroupChat({ id: 101 }));
@@ -283,8 +282,8 @@ test('a new channel greets its members and opens, also when the greeting fails',
   const [id = ''] = opened();
   dispatch(does.dispatchInviteMembers(id, [{ userId: 7 }, { userId: null }]));
   await until(() => expect(opened()).toEqual([id, expect.any(String), id]));
-  const channel = (await testServer.world()).chatChannels.find((known) => known.id === id);
-  expect(channel?.members.map(({ userId }) => userId)).toEqual([2, 5, 6, 7]);
+  const { members } = await storedChat(id);
+  expect(members.map(({ userId }) => userId)).toEqual([2, 5, 6, 7]);
 });
 
 test('a new channel whose answer is lost is made once, and opens', async () => {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { SectionMargin } from '@/foundation/grid';
-import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
+import { addressOf, type PhotoInfo } from '@/foundation/photos/photo';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { SaidByCard } from '@/ui/rows/SaidByCard';
 import { TextBody } from '@/ui/text/texts';
@@ -36,7 +36,7 @@ export function PictureRow({ of, photo, name, isInCard, detail, badge, isLifted,
       <View>
         <ImageWrapper
           height={44}
-          photoUrl={typeof photo === 'string' ? photo : getPhoto(photo)}
+          photoUrl={addressOf(photo)}
           style={styles[of]}
           type={of === 'person' ? 'avatar' : undefined}
           width={44}

@@ -1,7 +1,7 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { ColorSet } from '@/foundation/colors';
 import { RowHeight } from '@/foundation/grid';
-import { getPhoto, type PhotoInfo } from '@/foundation/photos/photo';
+import { addressOf, type PhotoInfo } from '@/foundation/photos/photo';
 import { Icon } from '@/ui/icons/Icon';
 import { ImageWrapper } from '@/ui/images/ImageWrapper';
 import { TextBody } from '@/ui/text/texts';
@@ -15,7 +15,7 @@ export interface CoverPhotoProps {
 
 /** The cover at the head of an editor, or the invitation to choose one. `useCoverPhoto` does the choosing. */
 export function CoverPhoto({ photo, isUploading, onPress }: CoverPhotoProps) {
-  const address = typeof photo === 'string' ? photo : photo?.name && getPhoto(photo);
+  const address = addressOf(photo);
   return (
     <Pressable
       aria-busy={isUploading}

@@ -32,6 +32,7 @@ import { chatClientOf } from '../../selectors';
 import { CHANGE, MESSAGE, UPLOAD } from '../../testing/calls';
 import { fillHistory } from '../../testing/long-history';
 import { secondPerson } from '../../testing/second-person';
+import { storedChat } from '../../testing/stored-chat';
 
 vi.mock('../../kit/message/MessageContent', { spy: true });
 vi.mock('@/platform/file-picker');
@@ -61,8 +62,7 @@ async function mayaInKickers() {
   return maya.channel('messaging', KICKERS_CHAT);
 }
 
-const stored = async (id = KICKERS_CHAT) => (await testServer.world()).chatChannels.find((known) => known.id === id);
-const memberIds = async () => (await stored())?.members.map(({ userId }) => userId);
+const memberIds = async () => (await storedChat()).members.map(({ userId }) => userId);
 
 const rowOf = async (text: string) => (await sees(text)).closest<HTMLElement>('[data-testid="message"]') ?? undefined;
 
@@ -131,7 +131,7 @@ test('a message that could not be sent stays, and a press sends it once', async 
 
   await press(await sees('On my way'));
   await seesNo('Message failed - try again');
-  expect((await stored())?.messages.filter(({ text }) => text === 'On my way')).toHaveLength(1);
+  expect((await storedChat()).messages.filter(({ text }) => text === 'On my way')).toHaveLength(1);
 });
 
 test('a message with a file that still uploads stands in the list, takes no later words with it, and goes out', async () => {
@@ -154,7 +154,7 @@ test('a message with a file that still uploads stands in the list, takes no late
   await back();
   upload.release();
   await until(async () =>
-    expect((await stored())?.messages.at(-1)).toMatchObject({
+    expect((await storedChat()).messages.at(-1)).toMatchObject({
       text: 'Read this',
       attachments: [{ title: 'rules.txt' }],
     }),
@@ -185,7 +185,7 @@ test('a failed message, a draft and its files are there after a restart, and go 
   const { store } = await enterAs('player');
   await isAsBefore();
   await press('Message failed - try again');
-  await until(async () => expect((await stored())?.messages.at(-1)?.text).toBe('On my way'));
+  await until(async () => expect((await storedChat()).messages.at(-1)?.text).toBe('On my way'));
 
   await act(async () => store.dispatch(SignOutRequest()));
   await allHeard();
@@ -193,7 +193,7 @@ test('a failed message, a draft and its files are there after a restart, and go 
 });
 
 test('old messages stay readable: without an author, a text, a list of reactions, or with an unknown attachment', async () => {
-  const messages = (await stored())?.messages ?? [];
+  const messages = (await storedChat()).messages;
   const last = messages.at(-1);
   if (!last) throw new Error('The channel is empty.');
   last.reactions.push({ type: 'like', userId: PLAYER, created_at: last.created_at });
@@ -244,8 +244,8 @@ test('the viewer opens on the picture that was pressed', async () => {
 });
 
 test("a group's admin deletes the messages of others, but not in the next group's channel", async () => {
-  const other = await stored(`group-${ARROYO}`);
-  other?.members.push({ userId: ORGANISER, readUntil: new Date().toISOString() });
+  const other = await storedChat(`group-${ARROYO}`);
+  other.members.push({ userId: ORGANISER, readUntil: new Date().toISOString() });
   const { enter } = await enterAs('organiser');
   expect(await actionsOn('Water polo it is.')).toEqual(['Reply', 'Copy Message', 'Delete Message']);
   await press('Delete Message');
@@ -273,8 +273,7 @@ test('with a new client the channel goes on, and keeps what is typed', async () 
 });
 
 test('the chat on show keeps its messages through an outage, however many were missed', async () => {
-  const channel = await stored();
-  if (!channel) throw new Error('There is no chat.');
+  const channel = await storedChat();
   fillHistory(channel, 60);
   const missed = channel.messages.splice(30);
   const { client } = await enterAs('player');
@@ -409,8 +408,8 @@ test("a group's admin removes members, and may leave its chat while another admi
 });
 
 test('the last admin of a group stays in its chat, also while the admins are still being read', async () => {
-  const kickers = await stored();
-  if (kickers) kickers.members = kickers.members.filter(({ userId }) => [ORGANISER, PLAYER].includes(userId));
+  const kickers = await storedChat();
+  kickers.members = kickers.members.filter(({ userId }) => [ORGANISER, PLAYER].includes(userId));
   const reading = testServer.hold(/GET .*members\?.*roles/);
   const { enter } = await enterAs('organiser');
   await press('Info');

@@ -16,6 +16,7 @@ import type { ChannelListViewProps } from '../../components/channel-list/Channel
 import { Chat, useChatContext } from '../../kit/Chat';
 import { CHANNELS } from '../../testing/calls';
 import { secondPerson } from '../../testing/second-person';
+import { storedChat } from '../../testing/stored-chat';
 
 const KICKERS_CHAT = `group-${KICKERS}`;
 const LAST_IN_KICKERS = 'The city moves us to field 4. Same time.';
@@ -64,8 +65,8 @@ test('an empty inbox says so, and finds the channels that came while the connect
 });
 
 test('a new channel that could not be read comes with the next visit', async () => {
-  const kickers = (await testServer.world()).chatChannels.find(({ id }) => id === KICKERS_CHAT);
-  if (kickers) kickers.members = kickers.members.filter(({ userId }) => userId !== PLAYER);
+  const kickers = await storedChat();
+  kickers.members = kickers.members.filter(({ userId }) => userId !== PLAYER);
   await openInbox();
   await sees('Diego Salazar');
   const hers = (await connected('organiser@quorvel.test')).channel('messaging', KICKERS_CHAT);
