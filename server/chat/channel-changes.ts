@@ -71,7 +71,13 @@ export function postMessage(
   channel: StoredChannel,
   written: Pick<StoredMessage, 'id' | 'type' | 'userId' | 'text'> & Partial<StoredMessage>,
 ): StoredMessage {
-  const message: StoredMessage = { attachments: [], reactions: [], flaggedBy: [], ...written, created_at: chatTime() };
+  const message: StoredMessage = {
+    attachments: [],
+    reactions: [],
+    flaggedBy: [],
+    ...written,
+    created_at: chatTime(world),
+  };
   channel.messages.push(message);
   if (message.type === 'ephemeral') return message;
   const event = { user: userRecord(world, message.userId), message: messageRecord(world, channel, message) };
@@ -88,7 +94,7 @@ export function postMessage(
 }
 
 export function markRead(world: World, channel: StoredChannel, userId: number): void {
-  const time = chatTime();
+  const time = chatTime(world);
   for (const member of channel.members) if (member.userId === userId) member.readUntil = time;
   const event = {
     created_at: time,
@@ -107,7 +113,7 @@ export function markRead(world: World, channel: StoredChannel, userId: number): 
 export function addMembers(world: World, channel: StoredChannel, userIds: number[]): void {
   for (const userId of userIds) {
     if (isMemberOf(channel, userId)) continue;
-    channel.members.push({ userId, readUntil: chatTime() });
+    channel.members.push({ userId, readUntil: chatTime(world) });
     const event = { user: userRecord(world, userId), member: memberRecord(world, channel, userId) };
     broadcast(world, channel, { type: 'member.added', ...event });
     broadcastChannel(world, channel);

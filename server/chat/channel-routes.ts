@@ -34,7 +34,7 @@ export const channelRoutes: Route[] = [
     const isLeaving = others.length === 0 && remove_members.length > 0;
     if (!isLeaving) checkCapability(world, channel, user.id, 'update-channel-members');
     addMembers(world, channel, add_members);
-    const told = { id: `${channel.id}-${chatTime()}`, type: 'system', userId: user.id } as const;
+    const told = { id: `${channel.id}-${chatTime(world)}`, type: 'system', userId: user.id } as const;
     if (message) postMessage(world, channel, { ...told, ...message });
     removeMembers(world, channel, remove_members);
     return {};

@@ -56,7 +56,7 @@ export function deliver(
   isFor: (connection: Connection) => boolean,
   makeEvent: (userId: number) => ServiceEvent,
 ): void {
-  const now = chatTime();
+  const now = chatTime(world);
   const messages = connectionsOf(world)
     .filter(isFor)
     .map((connection) => ({ connection, event: makeEvent(connection.userId) }));

@@ -98,7 +98,7 @@ export const messageRoutes: Route[] = [
   route('DELETE', MESSAGE, { who: readsMessage }, ({ world, user, channel, message }) => {
     checkCapability(world, channel, user.id, message.userId === user.id ? 'delete-own-message' : 'delete-any-message');
     const { event, group, quotedId, command, ...rest } = message;
-    const emptied = { ...rest, text: '', attachments: [], reactions: [], deleted_at: chatTime() };
+    const emptied = { ...rest, text: '', attachments: [], reactions: [], deleted_at: chatTime(world) };
     channel.messages = channel.messages.map((other) => (other === message ? emptied : other));
     broadcastMessage(world, channel, emptied, { type: 'message.deleted', userId: user.id });
     return { message: messageRecord(world, channel, emptied, user.id) };
@@ -128,7 +128,7 @@ export const messageRoutes: Route[] = [
       if (message.deleted_at) throw badInput('The message is deleted.');
       const { type } = body.reaction;
       const known = message.reactions.find((other) => other.type === type && other.userId === user.id);
-      const reaction = known ?? { type, userId: user.id, created_at: chatTime() };
+      const reaction = known ?? { type, userId: user.id, created_at: chatTime(world) };
       if (!known) message.reactions.push(reaction);
       const event = { type: known ? 'reaction.updated' : 'reaction.new', userId: user.id, reaction };
       broadcastMessage(world, channel, message, event);

@@ -123,7 +123,7 @@ export class ChatSocket {
     const check = (): ServiceWelcome => ({
       type: 'health.check',
       connection_id: connectionId,
-      created_at: serviceDate(chatTime()),
+      created_at: serviceDate(chatTime(world)),
     });
     afterSave(world, () => send({ ...check(), me: ownUser(world, userId) }));
     if (!wasOnline) broadcastUser(world, userId, 'user.presence.changed');
